@@ -28,7 +28,7 @@ internal static class RulesBench
         var (reply, master) = (new MasterReply(), new MasterDatabase());
         foreach (var key in RecordSerializer.KeysOf(typeof(MasterReply)).Where(texts.ContainsKey)) RecordSerializer.ReadField(reply, key, texts[key]);
 
-        master.SetupTables(reply);
+        master.FillTables(reply);
         return master;
     }
 

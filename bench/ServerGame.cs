@@ -108,7 +108,7 @@ internal sealed class ServerGame : IDisposable
                 PlayerStore.WriteTables(connection, n + 1, tables);
             }
 
-            var contest = Contest.FindCurrentAndPast(context.Master.Data.StoryCardDatabase, UnixTime.SecondsOf(context.Now))[0];
+            var contest = Contest.FindCurrentAndPast(context.Master.Data.StoryCardDatabase, UnixTime.SecondsOf(context.JapanNow))[0];
             for (var n = 0; n < players + ranked; n++) Scores.Enter(connection, contest, RankingRowOf(n + 1));
         }).GetAwaiter().GetResult();
     }

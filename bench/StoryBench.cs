@@ -71,7 +71,8 @@ internal static class StoryBench
             foreach (var step in card.MissionIds!)
             {
                 story.Add(new Visit(card, step, [.. exp]));
-                for (var slot = 0; slot < exp.Length; slot++) exp[slot] += BattleRewardCalculator.ExpOf(master.GlobalSettings, step.EnemyExp, slot, null, false);
+                for (var slot = 0; slot < exp.Length; slot++)
+                    exp[slot] += BattleRewardCalculator.ExpOfSlot(master.GlobalSettings, step.EnemyExp, slot, null, false);
             }
         }
         return [.. story, .. cards.Where(static card => !IsStory(card))

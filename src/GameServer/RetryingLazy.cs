@@ -3,13 +3,13 @@ namespace Rokkaku.GameServer;
 /// <summary>Creates a value when it is first needed. Unlike Lazy, it doesn't cache an exception: the next caller tries again.</summary>
 internal sealed class RetryingLazy<T>(Func<T> make) where T : class
 {
-    private readonly Lock makeLock = new();
+    private readonly Lock valueLock = new();
     private volatile T? made;
 
     public T Value => made ?? Make();
 
     private T Make()
     {
-        lock (makeLock) return made ??= make();
+        lock (valueLock) return made ??= make();
     }
 }

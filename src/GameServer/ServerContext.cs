@@ -18,7 +18,7 @@ public sealed class ServerContext : IDisposable
     public ServerContext(GameServerOptions options)
     {
         Options = options;
-        Ciphers = ContentFileReader.Read(Path.Combine(options.ContentFolder, CipherSettings.FileName), CipherSettings.Parse);
+        CipherKeys = ContentFileReader.Read(Path.Combine(options.ContentFolder, CipherSettings.FileName), CipherSettings.Parse);
         dataFolderLock = LockDataFolder(options.DataFolder);
         try
         {
@@ -51,7 +51,7 @@ public sealed class ServerContext : IDisposable
     /// </summary>
     public MasterContent Master => master.Value;
 
-    public CipherSettings Ciphers { get; }
+    public CipherSettings CipherKeys { get; }
 
     public Database SqlDatabase { get; }
 
@@ -66,7 +66,7 @@ public sealed class ServerContext : IDisposable
     public DateTimeOffset UtcNow => Options.Clock.GetUtcNow();
 
     /// <summary>Japanese local time, which the game's dates use.</summary>
-    public DateTime Now => UtcNow.ToOffset(JapanUtcOffset).DateTime;
+    public DateTime JapanNow => UtcNow.ToOffset(JapanUtcOffset).DateTime;
 
     public void Dispose()
     {

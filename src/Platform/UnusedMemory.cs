@@ -42,7 +42,7 @@ public static partial class UnusedMemory
         RunCollection(static () =>
         {
             GC.Collect();
-            CallLibrary(static () => _ = Trim(0));
+            CallLibrary(static () => _ = TrimNativeHeap(0));
         });
         Volatile.Write(ref bytesAfterCollection, GC.GetTotalMemory(false));
     }
@@ -51,7 +51,7 @@ public static partial class UnusedMemory
     public static void ReturnAll() => RunCollection(static () =>
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        CallLibrary(static () => _ = Trim(0));
+        CallLibrary(static () => _ = TrimNativeHeap(0));
     });
 
     /// <summary>Collects garbage, but keeps the freed memory for the game.</summary>
@@ -84,5 +84,5 @@ public static partial class UnusedMemory
     private static partial int SetOption(int option, int value);
 
     [LibraryImport("libc", EntryPoint = "malloc_trim")]
-    private static partial int Trim(nint kept);
+    private static partial int TrimNativeHeap(nint kept);
 }

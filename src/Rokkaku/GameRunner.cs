@@ -19,7 +19,7 @@ internal sealed class GameRunner : IDisposable
     private readonly PackedContent packedContent = new(Path.Combine(AppContext.BaseDirectory, "packed"));
 
     /// <summary>The number of bytes in the folders of a release; null in a working copy.</summary>
-    private readonly string? releaseByteCount = AppContext.GetData("Rokkaku.Bytes") as string;
+    private readonly string? expectedReleaseByteCount = AppContext.GetData("Rokkaku.Bytes") as string;
 
     private readonly World world = World.Current = new World { DataFolder = DataFolder.Root };
     private readonly StartupScreen startupScreen;
@@ -27,13 +27,13 @@ internal sealed class GameRunner : IDisposable
     private readonly GameLoop loop;
     private readonly AudioDevice? sound;
     private readonly EmbeddedServer embeddedServer;
-    private BundleFileBuilder? bundleBuilder;
+    private BackgroundBundleBuilder? bundleBuilder;
 
     public GameRunner(Arguments arguments, LogFile log)
     {
         (this.arguments, this.log) = (arguments, log);
         // A release contains its packed content; a working copy packs its own.
-        if (releaseByteCount is not null) CheckFolder(long.Parse(releaseByteCount, CultureInfo.InvariantCulture));
+        if (expectedReleaseByteCount is not null) CheckFolder(long.Parse(expectedReleaseByteCount, CultureInfo.InvariantCulture));
         else packedContent = new PackedContent(PackedContent.FolderFor(contentFolder));
         embeddedServer = new EmbeddedServer(contentFolder, packedContent, log);
 #if DEBUG
@@ -42,7 +42,7 @@ internal sealed class GameRunner : IDisposable
         world.Log = world.Assets.Log = log.WriteOnce;
         world.FailureHandler = (failure, place) => log.WriteOnce($"{place}: {failure}");
         startupScreen = new Node("Packing").Add<StartupScreen>();
-        startupScreen.IsOn = releaseByteCount is null;
+        startupScreen.IsOn = expectedReleaseByteCount is null;
         // The server and the packing don't need a window, so they run while it opens.
         assetSourcesTask = Task.WhenAll(Task.Run(embeddedServer.StartServerIfLocal), Task.Run(() => PackForStart(startupScreen.SetProgress)));
         loop = new GameLoop(world, new WindowOptions());
@@ -114,13 +114,13 @@ internal sealed class GameRunner : IDisposable
     /// <summary>Packs the bundles in the background. Players can't enter the house without them, so a failure ends the game.</summary>
     private void MakeBundles()
     {
-        world.Services[typeof(BundleFileBuilder)] = bundleBuilder = new BundleFileBuilder(tell => Pack(PackStep.Background, tell));
+        world.Services[typeof(BackgroundBundleBuilder)] = bundleBuilder = new BackgroundBundleBuilder(tell => Pack(PackStep.Background, tell));
         bundleBuilder.BuildTask.ContinueWith(_ => Window.Quit(), TaskContinuationOptions.OnlyOnFaulted);
     }
 
     private void Pack(PackStep step, Action<float> tell)
     {
-        if (releaseByteCount is not null) return;
+        if (expectedReleaseByteCount is not null) return;
         try
         {
             foreach (var mistake in Packer.Run(contentFolder, packedContent.Folder, tell, step).Mistakes) log.WriteOnce(mistake.ToString());

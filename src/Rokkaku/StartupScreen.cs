@@ -40,11 +40,11 @@ internal sealed class StartupScreen : Component
     protected override void Update()
     {
         if (!HasPackingStarted && World.Time < BarDelay) return;
-        (bar ??= BuildPicture()).FillAmount = progress;
+        (bar ??= AddProgressDisplay()).FillAmount = progress;
         windmill!.LocalAngles = new Vector3(0, 0, (float)(-WindmillDegreesPerSecond * World.Time % 360));
     }
 
-    private Image BuildPicture()
+    private Image AddProgressDisplay()
     {
         AddPart<StartupScreenCharacters>("Visitors", new Vector2(0, 240), new Vector2(500, 300));
         AddPart<Image>("Sheet", default, new Vector2(612, 302)).Sprite = CreateSprite("sheet_500x190");

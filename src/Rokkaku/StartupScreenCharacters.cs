@@ -17,7 +17,7 @@ internal sealed class StartupScreenCharacters : Component
 
     private readonly string[] characterNames = [.. CharacterData.Characters.Keys];
     private Image? characterImage;
-    private Task<Sprite>? next;
+    private Task<Sprite>? nextPictureTask;
     private int appearedCharacterCount;
     private double appearedAt;
 
@@ -36,7 +36,7 @@ internal sealed class StartupScreenCharacters : Component
         var isTapped = World.Input is { TouchCount: > 0 } input && input.GetTouch(0).Phase == TouchPhase.Began;
         if (isTapped) appearedAt = Math.Min(appearedAt, World.Time - VisitTime + RiseTime);
         var stood = (float)(World.Time - appearedAt);
-        if (stood > VisitTime && next is { IsCompletedSuccessfully: true }) ShowCharacter(next.Result);
+        if (stood > VisitTime && nextPictureTask is { IsCompletedSuccessfully: true }) ShowCharacter(nextPictureTask.Result);
         var height = Ease.Back.Apply(Math.Clamp(Math.Min(stood, VisitTime - stood) / RiseTime, 0, 1));
         characterImage!.Node.Rect!.AnchoredPosition = new Vector2(
             appearedCharacterCount % 2 == 0 ? SideOffset : -SideOffset,
@@ -55,7 +55,7 @@ internal sealed class StartupScreenCharacters : Component
     private void RenderNextCharacter()
     {
         var name = "peeping_" + characterNames[appearedCharacterCount % characterNames.Length];
-        next = Task.Factory.StartNew(() =>
+        nextPictureTask = Task.Factory.StartNew(() =>
         {
             var picture = SvgRenderer.Bitmap(Catalogue.Find(name)!.Svg);
             return new Sprite(name, picture.Width, picture.Height, () => picture);

@@ -38,6 +38,6 @@ internal static class GameFiles
     {
         var tables = Directory.GetFiles(Path.Combine(Content, "master"), "m_*.json")
             .Select(f => $"\"{Path.GetFileNameWithoutExtension(f)}\":{File.ReadAllText(f)}");
-        state.Master.SetupTables(RecordSerializer.Read<MasterReply>($"{{{string.Join(',', tables)}}}")!);
+        state.Master.FillTables(RecordSerializer.Read<MasterReply>($"{{{string.Join(',', tables)}}}")!);
     }
 }

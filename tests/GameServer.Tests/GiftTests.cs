@@ -51,8 +51,8 @@ public sealed class GiftTests : IDisposable
         [
             ("the first day", "104 105 106", () => client.Ask(new ApiDate())),
             ("the same day", "", () => client.Ask(new ApiDate())),
-            ("a challenge", "111 112 113", () => client.Ask(new ApiChallengeGet { challenge_id = 1, PathIndex = (int)ChallengeCategory.Permanent })),
-            ("one of an event", "103 2*orb friend", () => client.Ask(new ApiChallengeGet { challenge_id = 1, PathIndex = (int)ChallengeCategory.Event })),
+            ("a challenge", "111 112 113", () => client.Ask(new ApiChallengeGet { challenge_id = 1, ChosenPathIndex = (int)ChallengeCategory.Permanent })),
+            ("one of an event", "103 2*orb friend", () => client.Ask(new ApiChallengeGet { challenge_id = 1, ChosenPathIndex = (int)ChallengeCategory.Event })),
             ("a wish", "1 2 3 5000*best", () => Win(1, 1)),
             ("the last villain of a story", "4 5 6", () => Win(1, 2)),
             ("the same once more", "", () => Win(1, 2)),

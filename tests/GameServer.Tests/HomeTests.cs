@@ -140,7 +140,7 @@ public sealed class HomeTests : IDisposable
         using var client = small.Connect("install-a").Register();
         client.Ask(new ApiFriendLike { public_id = id });
         Assert.Equal(1, client.Ask(new ApiChallengeList()).m_challenge!.Single().challenge_id);
-        var next = client.Ask(new ApiChallengeGet { challenge_id = 1, PathIndex = (int)ChallengeCategory.Permanent }).m_challenge![^1];
+        var next = client.Ask(new ApiChallengeGet { challenge_id = 1, ChosenPathIndex = (int)ChallengeCategory.Permanent }).m_challenge![^1];
         Assert.Equal((2, 1), (next.challenge_id, next.progress));
     }
 
@@ -328,7 +328,7 @@ public sealed class HomeTests : IDisposable
         };
         using var client = shared.Connect("install-a").Register();
         var mate = client.Ask(new ApiPlayer()).u_room![0].roommate_unit_id;
-        var rooms = client.Ask(new ApiRoomUnit { PathIndex = 1, room_unit_list = [new() { room_no = 102, unit_id = mate }] }).u_room!;
+        var rooms = client.Ask(new ApiRoomUnit { ChosenPathIndex = 1, room_unit_list = [new() { room_no = 102, unit_id = mate }] }).u_room!;
         Assert.Equal((0ul, 0), rooms.Single(room => room.room_no == 101) is var left ? (left.roommate_unit_id, left.bonds_event_id) : default);
         using var other = shared.Connect("install-b").Register();
         Assert.Equal(0, other.Ask(new ApiRoomRoommate { room_no = 101 }).u_room!.Single().bonds_event_id);

@@ -41,7 +41,7 @@ public sealed class RefusalTests : IDisposable
             new ApiItemPurchase { item_id_list = [100830] },
             new ApiPrmItemPurchase { prm_item_id_list = [200040] },
             // Things that have no price in diamonds, or none in these event points.
-            new ApiGasha { PathIndex = 2, gasha_id = 1, gasha_token = Token },
+            new ApiGasha { ChosenPathIndex = 2, gasha_id = 1, gasha_token = Token },
             Trade(shop: 1, line: 5, point: 2),
             // There is neither a visitor nor a party.
             new ApiVisitEvent(),
@@ -109,7 +109,7 @@ public sealed class RefusalTests : IDisposable
         small.Write("master/m_gasha.json", """[{"gasha_id": 3, "gasha_type": 3, "consume_coin": 1, "loop_count": 1}]""");
         small.Write("master/m_gasha_box.json", """[{"gasha_box_id": 1, "gasha_id": 3, "unit_id": 20010000, "unit_count": 1}]""");
         using var player = small.Connect("install-a").Register();
-        var draw = new ApiGasha { PathIndex = 16, gasha_id = 3, gasha_token = player.Ask(new ApiGashaList()).gasha_token };
+        var draw = new ApiGasha { ChosenPathIndex = 16, gasha_id = 3, gasha_token = player.Ask(new ApiGashaList()).gasha_token };
         draw.gasha_token = player.Ask(draw).gasha_token;
         Assert.NotNull(draw.gasha_token);
         player.AssertRefuses(draw);

@@ -69,7 +69,7 @@ public sealed class RoomTests : IDisposable
     [Fact]
     public void WhoeverMovesInWithSomebodyLeavesTheirRoomEmpty()
     {
-        var rooms = client.Ask(new ApiRoomRoommate { PathIndex = 1, room_no = 101, roommate_unit_id = Don }).u_room!;
+        var rooms = client.Ask(new ApiRoomRoommate { ChosenPathIndex = 1, room_no = 101, roommate_unit_id = Don }).u_room!;
         Assert.Equal(
             [(101, Hinoko, Don), (102, 0ul, 0ul)],
             rooms.OrderBy(room => room.room_no).Select(room => (room.room_no, room.unit_id, room.roommate_unit_id)));
@@ -85,7 +85,7 @@ public sealed class RoomTests : IDisposable
             halls.OrderBy(hall => hall.prm_room_no).Select(hall => (hall.prm_room_no, hall.unit_id1, hall.unit_id2, hall.unit_id3)));
         // Cottages are homes, and each place in them is set separately.
         client.Ask(new ApiPrmRoomUnitReserve { prm_room_unit_list = [new(1001, 2, Hinoko), new(1001, 4, Moegi)] });
-        var reply = client.Ask(new ApiRoomUnit { PathIndex = 1, room_unit_list = [new() { room_no = 102, unit_id = Hinoko }] });
+        var reply = client.Ask(new ApiRoomUnit { ChosenPathIndex = 1, room_unit_list = [new() { room_no = 102, unit_id = Hinoko }] });
         Assert.Equal(Hinoko, reply.u_room!.Single(room => room.room_no == 102).unit_id);
         var cottage = client.Ask(new ApiPlayer()).u_prm_room!.Single(room => room.prm_room_no == 1001);
         Assert.Equal((0ul, Moegi), (cottage.unit_id2, cottage.unit_id4));

@@ -121,7 +121,7 @@ public sealed class SettingTests : IDisposable
             rows.Stickers.Add(new() { sticker_id = sticker });
             rows.StickerSets.Add(new(n + 1, 1000001));
             rows.TowerStickerSets.Add(new(n + 1, 1000001));
-            rows.PremiumItems.Add(new() { prm_item_id = 200001 + n });
+            rows.PremiumFurnitureItems.Add(new() { prm_item_id = 200001 + n });
             rows.PremiumRoomItems.Add(new() { prm_room_no = 2 - n, prm_item_id = 200001 });
         }
 

@@ -56,7 +56,7 @@ public sealed class StaticFilesTests : IDisposable
         server.Write($"{folder}/a", "");
         server.Write($"{folder}/{way}", "secret");
         Directory.CreateDirectory(Path.Combine(server.Content, folder, "webview"));
-        Assert.Null(new PageFiles(Path.Combine(server.Content, folder), null).Find(way));
+        Assert.Null(new PageFiles(Path.Combine(server.Content, folder), null).ReadIfExists(way));
         var address = folder == "pages" ? way : $"AssetBundles/Android/{way}";
         foreach (var written in (string[])[address, address.Replace("..", "%2e%2e"), address.Replace("../", "..%2f"), address.Replace("\\", "%5c")])
             Assert.Equal(HttpStatusCode.NotFound, Ask(written));

@@ -81,9 +81,9 @@ public sealed class CharacterPagesTests : IDisposable
         Assert.False(folder.IsClosing);
         rows[0].OnPointerDown(new PointerEvent());
         game.World.Step(29, Screens.Frame);
-        Assert.Null(folder.DetailUnit);
+        Assert.Null(folder.UnitForDetailPage);
         game.World.Step(3, Screens.Frame);
-        Assert.Equal(units[0], folder.DetailUnit);
+        Assert.Equal(units[0], folder.UnitForDetailPage);
     }
 
     [Fact]

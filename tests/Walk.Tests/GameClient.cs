@@ -32,7 +32,7 @@ internal sealed class GameClient
         World = World.Current = new World(3) { DataFolder = Path.Combine(server.Player, computer), Log = Log.Add };
         Directory.CreateDirectory(World.DataFolder);
         // Photos of a test must not end up among the pictures of the person who runs it.
-        World.Service(world => new PictureFolder(Path.Combine(world.DataFolder, "pictures")));
+        World.GetOrCreateService(world => new PictureFolder(Path.Combine(world.DataFolder, "pictures")));
         GameSetup.SetupWorld(World);
         Add("apiserver.json", $$"""{"url": "{{server.Address}}"}""");
         Add("ciphers.json", File.ReadAllText(Path.Combine(server.Content, "settings/ciphers.json")));
@@ -101,7 +101,7 @@ internal sealed class GameClient
     public void CloseNews() => WaitUntil(() =>
     {
         FindWindow<ModalWindow>()?.Close();
-        return HomeScene.Instance is { IsAnnouncingNews: false, Buttons.AcceptsPresses: true };
+        return HomeScene.Instance is { IsShowingAnnouncements: false, Buttons.AcceptsPresses: true };
     }, "the house");
 
     public T Send<T>(T request) where T : ApiCall
@@ -158,7 +158,7 @@ internal sealed class GameClient
     {
         var file = Path.Combine(World.DataFolder, path);
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllText(file, ClientCiphers.Ciphers.CreateTransportCipher().Encrypt(
+        File.WriteAllText(file, ClientCiphers.CipherKeys.CreateTransportCipher().Encrypt(
             $$"""{"date": "2030-01-01 00:00:00", "status_code": {{status}}, "error_code": {{error}}}"""));
         WebApiManager.BaseURL = $"file://{World.DataFolder}/";
     }

@@ -98,13 +98,13 @@ public sealed class HomeBattleTests : IDisposable
         Screens.PressBack(game.World);
         // Closing the window also asks the player, but only once at a time.
         game.WaitUntil(() => !game.World.Find<PuzzleStage>()!.IsPaused, "the end of the pause");
-        Assert.True(game.World.ShouldKeepWindowOpen!());
+        Assert.True(game.World.WindowCloseHandler!());
         Assert.True(game.World.Find<PuzzleStage>()!.IsPaused);
         // A key that is held asks again and again, for the first time after a second.
         game.World.Step(61, 1 / 60f);
-        Assert.True(game.World.ShouldKeepWindowOpen());
+        Assert.True(game.World.WindowCloseHandler());
         game.World.Step(91, 1 / 60f);
-        Assert.False(game.World.ShouldKeepWindowOpen());
+        Assert.False(game.World.WindowCloseHandler());
         game.Answer(1);
         Screens.WaitForClicks(game.World);
         Assert.False(game.World.IsQuitRequested);

@@ -191,7 +191,7 @@ public sealed class HouseTests : IDisposable
         AssetReaders.RegisterAll(game.World.Assets, new ComponentTypes(typeof(PageBase).Assembly, typeof(FailingPage).Assembly));
         game.World.Assets.AddSource(
             new AssetSource("page", [new AssetFile("Help.xml", static () => "<Object><FailingPage /></Object>"u8.ToArray())]),
-            isDownloaded: true);
+            isFromDownload: true);
         var pages = HomeScene.Instance!.Pages;
         foreach (var hook in FailingPage.Hooks)
         {
@@ -300,7 +300,7 @@ public sealed class HouseTests : IDisposable
     [Fact]
     public void GiftsForTheOwnerComeBeforeWhatAVisitorHasBrought()
     {
-        var (room, visit) = (House.FindRoom(103)!, Page.Get<RoomVisit>()!);
+        var (room, visit) = (House.FindRoom(103)!, Page.Get<PlayerRoomVisit>()!);
         Page.Zoom(room);
         game.WaitUntil(() => visit.IsTalking, "the talk");
         Page.OnClicked(HomeScene.ButtonId.BattleOk);
@@ -318,7 +318,7 @@ public sealed class HouseTests : IDisposable
     [Fact]
     public void WhatAVisitorHasBroughtComesBeforeAnybodyMovesOut()
     {
-        var (room, visit) = (House.FindRoom(103)!, Page.Get<RoomVisit>()!);
+        var (room, visit) = (House.FindRoom(103)!, Page.Get<PlayerRoomVisit>()!);
         Page.Zoom(room);
         foreach (var side in (int[])[0, 1, -1])
         {
@@ -344,7 +344,7 @@ public sealed class HouseTests : IDisposable
     [InlineData(false)]
     public void WhoeverHearsAVisitorOutAndLeavesGetsWhatTheyHaveBrought(bool byKey)
     {
-        var (room, visit, exp) = (House.FindRoom(103)!, Page.Get<RoomVisit>()!, ResourceManager.PlayerData.MansionExp);
+        var (room, visit, exp) = (House.FindRoom(103)!, Page.Get<PlayerRoomVisit>()!, ResourceManager.PlayerData.MansionExp);
         Page.Zoom(room);
         for (var frame = 0; frame < 180; frame++) game.World.Step(Screens.Frame);
         Assert.True(visit.IsTalking);
@@ -371,7 +371,7 @@ public sealed class HouseTests : IDisposable
     [Fact]
     public void GuestsComeWhileThePlayerIsAtHome()
     {
-        var (room, visit, others) = (House.FindRoom(101)!, Page.Get<RoomVisit>()!, 0);
+        var (room, visit, others) = (House.FindRoom(101)!, Page.Get<PlayerRoomVisit>()!, 0);
         game.WaitUntil(() => room.IsEvent, "the first guest");
         Page.Zoom(room);
         game.WaitUntil(() =>
@@ -538,7 +538,7 @@ public sealed class HouseTests : IDisposable
             return hall.OwnHeaderFooter!.Buttons.Length > 0;
         }, "the end of the talk");
         // Buttons are ignored while a finger is still down.
-        game.World.Input.ReleaseAll();
+        game.World.Input.CancelAll();
         game.World.Input.NextFrame(game.World.RealTime);
         game.World.Input.NextFrame(game.World.RealTime);
         return levels;
@@ -588,7 +588,7 @@ public sealed class HouseTests : IDisposable
         rows.Presents.Add(new() { box_no = 1, expiry_date = "2199-12-31 23:59:59", reward_type = (int)RewardTypeId.BoostTicket1, num = 3 });
         var hall = rows.PremiumRooms.FindToChange(row => row.prm_room_no == 1, () => new() { prm_room_no = 1 });
         (hall.is_release, hall.unit_id1, hall.prm_bonds_event_id) = (true, Hinoko, 1);
-        rows.PremiumItems.Add(new() { prm_item_id = KingsWall });
+        rows.PremiumFurnitureItems.Add(new() { prm_item_id = KingsWall });
         rows.GiftItems.FindToChange(static row => row.approach_item_id == Shell,
             static () => new() { approach_item_id = Shell }).approach_item_num = 3;
         for (var number = 101; number <= LastRoom; number++)

@@ -74,7 +74,7 @@ public sealed class InterruptedInputTests : IDisposable
             // The characters are still talking.
             Step(Calm);
             LookInto(way);
-            AllMove(((PremiumRoom)Pages.Current!).HallView!.Residents.Where(static resident => resident.Node.IsActive)
+            AllMove(((PremiumRoom)Pages.Current!).HallView!.ResidentSlots.Where(static resident => resident.Node.IsActive)
                 .Select(static resident => resident.Node));
         }
         GoTo(PageId.Mansion);
@@ -84,7 +84,7 @@ public sealed class InterruptedInputTests : IDisposable
         foreach (var way in (HomeScene.ButtonId[])[HomeScene.ButtonId.BattleOk, HomeScene.ButtonId.Makeover, HomeScene.ButtonId.CharaChange])
         {
             LookInto(way);
-            AllMove([house.Get<RoomVisit>()!.Pager!.MiddleRoom!.Residents!.Owner!.Node]);
+            AllMove([house.Get<PlayerRoomVisit>()!.Pager!.MiddleRoom!.Residents!.Owner!.Node]);
         }
     }
 
@@ -136,7 +136,7 @@ public sealed class InterruptedInputTests : IDisposable
     {
         GameClient.FindWindow<ModalWindow>()?.Close();
         if (Pages.IsIdle && Pages.CurrentId != page) Pages.RegisterNextPage(page);
-        return Pages.IsIdle && Pages.CurrentId == page && !HomeScene.Instance!.IsAnnouncingNews;
+        return Pages.IsIdle && Pages.CurrentId == page && !HomeScene.Instance!.IsShowingAnnouncements;
     }, $"{page}");
 
     private void Move(string[] way)

@@ -47,7 +47,7 @@ public sealed class MissingPartsTests : IDisposable
     /// <summary>Whether a file belongs to the stage. The pages before and after a battle are in a folder of their own.</summary>
     private static bool IsOnStage(AssetFile file) => Path.GetFileName(Path.GetDirectoryName(file.Path)) != "pages";
 
-    private static string NameOf(AssetFile file) => Path.GetFileName(file.Name).Split('.')[0];
+    private static string NameOf(AssetFile file) => Path.GetFileName(file.AssetName).Split('.')[0];
 
     private static bool EndsBattle(GameClient game)
     {

@@ -70,13 +70,13 @@ public sealed class PartyTests : IDisposable
         game.Press<RooftopUI>("OK", roof => IsTrueWithoutWindows(game, () => roof.HasBlockingRoutine));
         Tap(2);
         game.WaitUntil(() => page.UI is { HasBlockingRoutine: false }, "the answer");
-        Assert.Equal((RooftopUI.State.Top, 2, 2), (page.UI!.CurrentState, RooftopHome.SavedDecoItemId, page.DecoItem.PartyDecoItemId));
+        Assert.Equal((RooftopUI.State.Top, 2, 2), (page.UI!.CurrentState, RooftopHome.SavedDecoItemId, page.ShownDecoItemInfo.PartyDecoItemId));
 
         int Tap(int place)
         {
             var sample = game.World.Find<RooftopDecoSelect>()!.PageArea!.GetAllInChildren<ButtonBase>()[place];
             Screens.Press(sample, sample.Node.Name);
-            return page.DecoItem.PartyDecoItemId;
+            return page.ShownDecoItemInfo.PartyDecoItemId;
         }
     }
 

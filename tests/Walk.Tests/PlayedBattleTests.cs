@@ -58,7 +58,7 @@ public sealed class PlayedBattleTests
             Enemy = characters.Enemies.GetEnemyData(step.EnemyId) ?? enemies[random.Next(enemies.Length)],
             EnemyLevel = step.EnemyLevel,
             Loop = random.Next(1, 4),
-            BoostPayments = [.. Enumerable.Range(0, 4).Select(_ => random.Next(2))],
+            BoostPaymentMethods = [.. Enumerable.Range(0, 4).Select(_ => random.Next(2))],
             UnitIds = [.. units.OrderBy(_ => random.Next()).DistinctBy(unit => unit.UnitPanelColorType).Take(6).Select(unit => unit.UnitId)],
         };
     }
@@ -76,7 +76,7 @@ public sealed class PlayedBattleTests
         var check = new ResultChecker(
             board.World.Frame * BoardWorld.Step, stage.StageInfo.BattlePlan.Power.GetHitPower(0),
             stage.StageInfo.IsForScore ? 0 : stage.StageInfo.BossHP, plan.Enemy.BonusScore,
-            state.Master.GlobalDatabase.GetGlobalSettings().BattleTimeOf(plan.Enemy));
+            state.Master.GlobalDatabase.GetGlobalSettings().GetBattleSecondsAgainst(plan.Enemy));
         Assert.True(check.IsPossible(result), $"{check} {RecordSerializer.WriteText<object>(result)}");
         Assert.Equal(
             stage.BattleResult.RushCoin,

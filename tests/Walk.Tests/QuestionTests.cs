@@ -88,8 +88,8 @@ public sealed class QuestionTests : IDisposable
         TestServer.SkipLessons(rows, master);
         RichPlayer.Give(rows, master);
         (rows.Player.stamina, rows.Player.tutorial_spot) = (0, (1ul << Enum.GetValues<SpotTutorial.Id>().Length) - 1);
-        rows.Items.RemoveAll(static _ => true);
-        rows.PremiumItems.RemoveAll(static _ => true);
+        rows.FurnitureItems.RemoveAll(static _ => true);
+        rows.PremiumFurnitureItems.RemoveAll(static _ => true);
         rows.Explores.RemoveAll(static _ => true);
         foreach (var orb in rows.Orbs.All) orb.orb_count = 20;
         rows.Units.FindToChange(static row => row.unit_id == Hinoko)!.second_rank = 3;
@@ -100,7 +100,7 @@ public sealed class QuestionTests : IDisposable
         if (Window is { HasBlockingRoutine: false } window) window.Close();
         if (Window is not null || game.World.FindAll<EngineBehaviour>().Exists(static part => part.HasBlockingRoutine)) return false;
         var home = HomeScene.Instance!;
-        if (home.Pages.Current is not { IsBusy: false, SellsDiamonds: true }) return false;
+        if (home.Pages.Current is not { IsBusy: false, AllowsDiamondPurchase: true }) return false;
         if (home.Pages.CurrentId != page) home.Pages.RegisterNextPage(page);
         return home.Pages.CurrentId == page && home.Buttons.AcceptsPresses;
     }, $"{page}");

@@ -136,7 +136,7 @@ public sealed class TitleTests : IDisposable
         game.Press<TitleMenu>("Start", pressed => pressed.ChosenButton is not null);
         game.WaitUntil(() => game.World.Find<WebViewWindow>() is not null, "the page about the end");
         var menu = game.World.Find<TitleMenu>()!;
-        Assert.False(menu.TopButtons!.IsActive);
+        Assert.False(menu.TopButtonsRoot!.IsActive);
     }
 
     [Fact]

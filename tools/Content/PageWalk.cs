@@ -80,7 +80,7 @@ internal sealed class PageWalk(World world, Action step, Action<string> tell, pa
         if (world.SceneName != nameof(HomeScene) || HomeScene.Instance is not { Pages.IsIdle: true } home) return false;
         if (Window is not null) CloseWindow(page);
         // Waits, because the house's news would open above the next page.
-        else if (home.IsAnnouncingNews) return false;
+        else if (home.IsShowingAnnouncements) return false;
         else if (home.Pages.CurrentId != page) home.Pages.RegisterNextPage(page);
         else
         {
@@ -156,7 +156,8 @@ internal sealed class PageWalk(World world, Action step, Action<string> tell, pa
         // Also waits for the fade between pages, for the sliding header and footer, and for windows that open late. The parcel shop sells neither
         // parcels nor diamonds until its pictures have come, and the icon isn't shown for those.
         WaitUntil(static () => Window is not { IsReady: false }
-            && HomeScene.Instance is not ({ Pages.IsIdle: false } or { Pages.Current.SellsDiamonds: false } or { HeaderFooter.IsIdle: false }));
+            && HomeScene.Instance is not { Pages.IsIdle: false }
+            && HomeScene.Instance is not ({ Pages.Current.AllowsDiamondPurchase: false } or { HeaderFooter.IsIdle: false }));
     }
 
     /// <summary>Runs frames until a condition holds. Gives up after 3000 frames and 30 s, as the server needs real time to answer.</summary>

@@ -86,7 +86,7 @@ internal static class PlayCommand
         var world = loop.World;
         loop.Renderer.IsDisabled = true;
         // Saves photos in the data folder of this run, because the cameras of the house are pressed, too.
-        world.Service(static world => new PictureFolder(world.DataFolder));
+        world.GetOrCreateService(static world => new PictureFolder(world.DataFolder));
         var frame = 0;
         new PageWalk(world, () =>
         {

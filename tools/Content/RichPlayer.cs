@@ -31,7 +31,8 @@ internal static class RichPlayer
         RichProgress.Go(rows, master.StoryCardDatabase);
         RichProgress.SendParties(rows);
         if (master.StoryCardDatabase.GetCardById(card) is { } open)
-            (rows.SelectedStoryCard.story_card_id, rows.SelectedStoryCard.mission_id) = (card, open.MissionIds![RichProgress.StepOf(open)].MissionId);
+            (rows.StoryCardSelection.story_card_id, rows.StoryCardSelection.mission_id) =
+                (card, open.MissionIds![RichProgress.StepOf(open)].MissionId);
         // Each character has a room of its own. Some rooms stay free, and some have nothing but another wallpaper.
         var papers = Array.FindAll(master.ItemDatabase.GetItemAll(), static item => item is { IsWallpaper: true, GroupId: > 0 });
         var owners = new Queue<ulong>(units.DistinctBy(unit => CharacterId.Of(unit.UnitId)).Select(unit => unit.UnitId));
@@ -155,16 +156,17 @@ internal static class RichPlayer
                 rows.StoryCards.FindToChange(row => row.story_card_id == card.Id && row.mission_id == mission.MissionId,
                     () => new() { story_card_id = card.Id, mission_id = mission.MissionId, clear_flag = true, mission_clear_flag = step != 1 });
             }
-        (rows.SelectedStoryCard.story_card_id, rows.SelectedStoryCard.mission_id) = (present, stories.GetCardById(present)!.MissionIds![2].MissionId);
+        (rows.StoryCardSelection.story_card_id, rows.StoryCardSelection.mission_id) =
+            (present, stories.GetCardById(present)!.MissionIds![2].MissionId);
     }
 
     private static void GiveThings(PlayerRows rows, ItemDatabase things)
     {
         // The last series of furniture stay in the shop.
         foreach (var item in things.GetItemAll().Where(static item => item.GroupId < UnsoldSeries))
-            rows.Items.FindToChange(row => row.item_id == item.ItemId, () => new() { item_id = item.ItemId });
+            rows.FurnitureItems.FindToChange(row => row.item_id == item.ItemId, () => new() { item_id = item.ItemId });
         foreach (var item in things.GetPrmItemAll().Where(static item => item.GroupId < UnsoldHall))
-            rows.PremiumItems.FindToChange(row => row.prm_item_id == item.ItemId, () => new() { prm_item_id = item.ItemId });
+            rows.PremiumFurnitureItems.FindToChange(row => row.prm_item_id == item.ItemId, () => new() { prm_item_id = item.ItemId });
         foreach (var sticker in things.GetStickerAll())
             rows.Stickers.FindToChange(row => row.sticker_id == sticker.StickerId, () => new() { sticker_id = sticker.StickerId });
         foreach (var badge in things.GetBadgeAll())

@@ -14,7 +14,7 @@ internal static class RichProgress
     public static void Go(PlayerRows rows, StoryCardDatabase stories)
     {
         var climbers = rows.TowerDecks.FindToChange(static deck => deck.deck_id == 2, static () => new() { deck_id = 2 });
-        rows.SelectedTowerDeck.deck_id = 2;
+        rows.TowerDeckSelection.deck_id = 2;
         (climbers.leader_unit_id, climbers.sub_unit_id) = (10010000, 10050000);
         foreach (var card in stories.GetCardAll())
         {

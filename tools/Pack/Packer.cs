@@ -55,8 +55,8 @@ public static class Packer
     /// <summary>Reports different assets with the same name: the game finds assets by name alone, so the first would hide the second.</summary>
     private static IEnumerable<ContentMistake> FindDuplicates(Archive[] game) => game
         .SelectMany(archive => archive.Parts.Select(part => (part.Key, File: new AssetFile(archive.NameOf(part), () => []))))
-        .DistinctBy(part => (part.File.Name, part.Key)).Select(part => part.File)
-        .GroupBy(file => file.Name).Where(files => files.Count() > 1)
+        .DistinctBy(part => (part.File.AssetName, part.Key)).Select(part => part.File)
+        .GroupBy(file => file.AssetName).Where(files => files.Count() > 1)
         .Select(files => new ContentMistake(files.ElementAt(1).Path, 1, files.Key, $"another asset has this name, too: {files.First().Path}"));
 
     private static IEnumerable<string> BundlesOf(string content)

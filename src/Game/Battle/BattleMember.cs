@@ -14,6 +14,6 @@ public sealed record BattleMember(UnitInfo Unit, SkillData Skill, ulong Power, b
     public static BattleMember? Of(ulong unitId, int cardId) => ResourceManager.CharacterDatabase.GetUnitData(unitId) is { } unit
         ? new(
             unit, unit.CurrentSkill, TeamPower.GetUnitPower(ResourceManager.UnitAndStoryProgress, unit, cardId),
-            AppClient.Player.Units.Find(unitId) != 0, ResourceManager.UnitAndStoryProgress.StateAccess.PartyGuests.Contains(unitId))
+            AppClient.Player.Units.Find(unitId) != 0, ResourceManager.UnitAndStoryProgress.StateAccess.PartyGuestIds.Contains(unitId))
         : null;
 }

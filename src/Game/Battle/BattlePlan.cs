@@ -34,7 +34,7 @@ public sealed record BattlePlan
     public int HouseLevel { get; init; }
 
     /// <summary>How the boosts for score, coins, time and the leader's skill are paid, as <c>BoostPaymentMethod</c>. 0 for an unused boost.</summary>
-    public int[] BoostPayments { get; init; } = [0, 0, 0, 0];
+    public int[] BoostPaymentMethods { get; init; } = [0, 0, 0, 0];
 
     /// <summary>The number of the deck. Towers have decks of their own.</summary>
     public int DeckId { get; init; }
@@ -80,7 +80,7 @@ public sealed record BattlePlan
             CardStep = step,
             Enemy = enemy,
             EnemyLevel = step?.EnemyLevel ?? 1,
-            BoostPayments = [0, 0, 0, 0],
+            BoostPaymentMethods = [0, 0, 0, 0],
             DeckId = deck.deck_id,
         }.WithTeam(team);
     }
@@ -97,7 +97,7 @@ public sealed record BattlePlan
         var start = BattleStartRequest.ForCard(Card ?? new(), CardStep?.MissionId ?? 0, Loop);
         start.enemy_id = Enemy.EnemyId;
         (start.boost_type_1, start.boost_type_2, start.boost_type_3, start.boost_type_4) =
-            (BoostPayments[0], BoostPayments[1], BoostPayments[2], BoostPayments[3]);
+            (BoostPaymentMethods[0], BoostPaymentMethods[1], BoostPaymentMethods[2], BoostPaymentMethods[3]);
         start.team_power = (int)Math.Min(int.MaxValue, Power.GetHitPower(0));
         start.unit_id_list = UnitIds;
         return start;
@@ -121,7 +121,7 @@ public sealed record BattlePlan
         Team = [.. unitIds.Select(unit => BattleMember.Of(unit, Card?.Id ?? 0))],
         Power = TeamPower.Calculate(
             ResourceManager.UnitAndStoryProgress, [.. unitIds.Select(ResourceManager.CharacterDatabase.GetUnitData)],
-            Card?.Id ?? 0, BoostPayments[0] > 0),
+            Card?.Id ?? 0, BoostPaymentMethods[0] > 0),
         HouseLevel = ResourceManager.UnitAndStoryProgress.StateAccess.GetMansionLevel(),
         Stickers = [.. AppClient.Player.StickerSets(Card?.IsTowerCard == true).FindAll(DeckId)
             .Select(row => ResourceManager.ItemDatabase.GetSticker(row.sticker_id)).OfType<StickerInfo>()],
@@ -132,7 +132,7 @@ public sealed record BattlePlan
     /// Returns the plan for the start of the battle. The high score and the card's progress are read again, because another contest may have
     /// begun since the plan was made.
     /// </summary>
-    public BattlePlan AtStart(bool isParty) => WithCardProgress() with { IsParty = isParty };
+    public BattlePlan RefreshForStart(bool isParty) => WithCardProgress() with { IsParty = isParty };
 
     private BattlePlan WithCardProgress() =>
         Card is null ? this : this with { HighScore = Card.HighestScore, CardBefore = new StoryCardSnapshot(Card) };

@@ -15,7 +15,8 @@ public sealed class ArrowAboveHead : EngineBehaviour
     protected override void LateUpdate()
     {
         // A figure that isn't loaded yet has no head to point at.
-        if (who is { FaceNode: not null })
-            Node.LocalPosition = Node.LocalPosition with { Y = Math.Max(usualHeight, Node.Parent!.ToLocal(who.Node.ToWorld(who.HairTop)).Y + Gap) };
+        if (who is not { FaceNode: not null }) return;
+        var hairTop = Node.Parent!.ToLocal(who.Node.ToWorld(who.HairTopPosition)).Y;
+        Node.LocalPosition = Node.LocalPosition with { Y = Math.Max(usualHeight, hairTop + Gap) };
     }
 }

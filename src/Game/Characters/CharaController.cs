@@ -27,7 +27,7 @@ public sealed class CharaController : EngineBehaviour
     /// <summary>The greatest height of the figure. Taller ones are scaled down, so that hats stay within the frame. 0 for no limit.</summary>
     public float MaxHeight;
 
-    private Vector3? usualSize;
+    private Vector3? usualScale;
     private Colour flashColour;
     private float flashSeconds, elapsedFlashSeconds;
 
@@ -67,12 +67,12 @@ public sealed class CharaController : EngineBehaviour
     public void Show(ulong unitId, bool isTotem)
     {
         (UnitId, IsTotem) = (unitId, isTotem);
-        Figure?.Figure = unitId == 0 ? null : LoadFigure(unitId, isTotem);
+        Figure?.Figure = unitId == 0 ? null : LoadFigureAsset(unitId, isTotem);
         PlayMotion(InitialMotion, 0);
         FitHeight();
     }
 
-    public static FigureAsset? LoadFigure(ulong unitId, bool isTotem = false)
+    public static FigureAsset? LoadFigureAsset(ulong unitId, bool isTotem = false)
     {
         var name = ResourceManager.CharacterDatabase.GetUnitName(unitId);
         return ResourceManager.LoadAsset<FigureAsset>(isTotem ? name + "_totem_figure" : name + "_figure");
@@ -149,8 +149,8 @@ public sealed class CharaController : EngineBehaviour
     private void FitHeight()
     {
         if (MaxHeight <= 0 || Figure is not { Extent.Top: > 0 } figure) return;
-        var size = usualSize ??= figure.Node.LocalScale;
-        figure.Node.LocalScale = size * Math.Min(1, MaxHeight / (size.Y * figure.Extent.Top));
+        var scale = usualScale ??= figure.Node.LocalScale;
+        figure.Node.LocalScale = scale * Math.Min(1, MaxHeight / (scale.Y * figure.Extent.Top));
     }
 
     private static string GetMovementName(ECharaMotion motion) => motion switch

@@ -55,11 +55,11 @@ public sealed class CharacterCatalog : PageBase
 
     private void OpenDetail(UnitInfo unit)
     {
-        if (order.Sorter.IsOwned(unit)) CharacterDetail.Open(this, unit, RefreshAfterRaise);
+        if (order.Sorter.IsOwned(unit)) CharacterDetail.Open(this, unit, RefreshOnDetailClosed);
         else SetCurrentPressSound(SoundId.SE_0040_Buzzer);
     }
 
-    private void RefreshAfterRaise(UnitSortId raised)
+    private void RefreshOnDetailClosed(UnitSortId raised)
     {
         if (!order.IsAffectedBy(raised))
         {

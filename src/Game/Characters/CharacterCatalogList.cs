@@ -20,7 +20,7 @@ internal sealed class CharacterCatalogList(ScrollView view, Action<Node, UnitInf
 
     private readonly Dictionary<int, Node> shownRowNodes = [];
     private readonly Stack<Node> unusedHeadings = [], unusedFloors = [];
-    private Row[] rows = [];
+    private Row[] allRows = [];
     private int rowsSincePictureRelease;
 
     /// <param name="Top">The distance from the upper edge of the house.</param>
@@ -43,7 +43,7 @@ internal sealed class CharacterCatalogList(ScrollView view, Action<Node, UnitInf
             Add(new Row(height, heading, [], isNight(units), all.Count));
             foreach (var floor in units.Chunk(WindowsAFloor)) Add(new Row(height, null, floor, isNight(units), all.Count));
         }
-        rows = [.. all];
+        allRows = [.. all];
         var rect = view.Content!.GetOrAddRect();
         rect.Size = rect.Size with { Y = height };
         UpdateVisibleRows();
@@ -58,7 +58,7 @@ internal sealed class CharacterCatalogList(ScrollView view, Action<Node, UnitInf
     /// <summary>Fills the existing floors and headings again, because the characters' data has changed.</summary>
     public void Refresh()
     {
-        foreach (var (number, node) in shownRowNodes) FillRow(node, rows[number]);
+        foreach (var (number, node) in shownRowNodes) FillRow(node, allRows[number]);
     }
 
     /// <summary>Creates the floors and headings near the view, and puts away the others. To be called whenever the house was scrolled.</summary>
@@ -67,10 +67,10 @@ internal sealed class CharacterCatalogList(ScrollView view, Action<Node, UnitInf
         var (top, height) = (view.Content!.GetOrAddRect().AnchoredPosition.Y, view.Node.GetOrAddRect().Size.Y);
         // Rows just outside the view are prepared, too.
         bool IsNear(Row row) => row.Top + row.Height > top - FloorHeight && row.Top < top + height + FloorHeight;
-        foreach (var row in shownRowNodes.Keys.Where(row => !IsNear(rows[row])).ToArray()) Recycle(row);
-        var missing = Array.FindAll(rows, row => !shownRowNodes.ContainsKey(row.Number) && IsNear(row));
+        foreach (var row in shownRowNodes.Keys.Where(row => !IsNear(allRows[row])).ToArray()) Recycle(row);
+        var missing = Array.FindAll(allRows, row => !shownRowNodes.ContainsKey(row.Number) && IsNear(row));
         if (missing.Length == 0) return;
-        foreach (var row in missing) shownRowNodes[row.Number] = TakeNode(row);
+        foreach (var row in missing) shownRowNodes[row.Number] = ShowRow(row);
         // Hats reach over the edge of the floor above, so lower floors are drawn in front of higher ones.
         foreach (var (_, node) in shownRowNodes.OrderBy(static row => row.Key)) node.SetAsLastSibling();
         if (rowsSincePictureRelease < RowsPerPictureRelease) return;
@@ -78,7 +78,7 @@ internal sealed class CharacterCatalogList(ScrollView view, Action<Node, UnitInf
         World.Current.Assets.ReleaseUnused();
     }
 
-    private Node TakeNode(Row row)
+    private Node ShowRow(Row row)
     {
         var template = row.Heading is null ? "CatalogFloor" : "CatalogHeading";
         var node = (row.Heading is null ? unusedFloors : unusedHeadings).TryPop(out var used)
@@ -95,7 +95,7 @@ internal sealed class CharacterCatalogList(ScrollView view, Action<Node, UnitInf
         node.ShowPart("Day", !row.IsNight);
         node.ShowPart("Night", row.IsNight);
         for (var ledge = 0; ledge < LedgePictureCount; ledge++)
-            node.ShowPart($"Ledge/{ledge}", row.Number > 0 && rows[row.Number - 1].Heading is null && row.Number % LedgePictureCount == ledge);
+            node.ShowPart($"Ledge/{ledge}", row.Number > 0 && allRows[row.Number - 1].Heading is null && row.Number % LedgePictureCount == ledge);
         if (row.Heading is { } heading)
         {
             foreach (var (sign, hangs) in ((string, bool)[])[("DaySign", !row.IsNight), ("NightSign", row.IsNight), ("Owl", row.IsNight)])
@@ -116,7 +116,7 @@ internal sealed class CharacterCatalogList(ScrollView view, Action<Node, UnitInf
     {
         if (!shownRowNodes.Remove(row, out var node)) return;
         node.SetActive(false);
-        (rows[row].Heading is null ? unusedFloors : unusedHeadings).Push(node);
+        (allRows[row].Heading is null ? unusedFloors : unusedHeadings).Push(node);
         rowsSincePictureRelease++;
     }
 }

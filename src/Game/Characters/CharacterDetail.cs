@@ -77,7 +77,7 @@ public sealed class CharacterDetail : PageBase
         ShowFigureAndName();
         PreloadPictures(Node);
         InfoCard?.Show(unit);
-        ShowRank();
+        ShowRarityAndRank();
         ShowStoryOrSkill(false);
         SlideInOrOut(0);
     }
@@ -107,7 +107,7 @@ public sealed class CharacterDetail : PageBase
     /// Shows the character's rarity and the ranks broken so far. If the character has ranks, the main button shows how many orbs the player has: for
     /// the next rank or, once all are broken, for an exchange.
     /// </summary>
-    private void ShowRank()
+    private void ShowRarityAndRank()
     {
         var (rank, idea) = ((int)unit.Rarity, new NextRank(AppClient.AppSettings, unit));
         Node.SetPicture("Washi", $"ui_washi_{rank}");
@@ -123,11 +123,11 @@ public sealed class CharacterDetail : PageBase
         NextRankAvailability.None => HeaderFooterContent.CreateWithBackButton(),
         NextRankAvailability.Complete => HeaderFooterContent.CreateWithBackButton(AppText.Common("OrbTradeButton")) with
         {
-            MainButtonTag = new(GetOrbPictureName(unit), $"{idea.OrbsOwned}", idea.OrbsOwned > 0),
+            MainButtonPriceTag = new(GetOrbPictureName(unit), $"{idea.OrbsOwned}", idea.OrbsOwned > 0),
         },
         _ => HeaderFooterContent.CreateWithBackButton(AppText.Common("RarityBreakButton")) with
         {
-            MainButtonTag = new(GetOrbPictureName(unit), $"{idea.OrbsOwned} / {idea.OrbsNeeded}",
+            MainButtonPriceTag = new(GetOrbPictureName(unit), $"{idea.OrbsOwned} / {idea.OrbsNeeded}",
                 idea.Availability == NextRankAvailability.Possible),
         },
     };
@@ -160,7 +160,7 @@ public sealed class CharacterDetail : PageBase
         if (raise.Answer != 1) yield break;
         if (SortValues != before) lastRaiseSortId = key;
         InfoCard?.Show(unit);
-        ShowRank();
+        ShowRarityAndRank();
         Person?.PlayMotion(ECharaMotion.Happy, 0);
     }
 

@@ -21,9 +21,9 @@ public sealed class CharacterFilterWindow : ModalWindow
     protected override void OnOpening()
     {
         chosen = Stored;
-        BindButtons<ButtonId>(Node, _ => Choose(SkillFilter.None));
+        BindButtons<ButtonId>(Node, _ => SetChosenFilter(SkillFilter.None));
         foreach (var kind in Kinds) BindButton(Node.FindDeep(kind.ToString())!, () => Toggle(kind));
-        Choose(chosen);
+        SetChosenFilter(chosen);
     }
 
     protected override void OnClosing()
@@ -34,10 +34,10 @@ public sealed class CharacterFilterWindow : ModalWindow
     private void Toggle(SkillFilter kind)
     {
         SetCurrentPressSound(SoundId.SE_0070_Toggle);
-        Choose(chosen ^ kind);
+        SetChosenFilter(chosen ^ kind);
     }
 
-    private void Choose(SkillFilter filter)
+    private void SetChosenFilter(SkillFilter filter)
     {
         chosen = filter;
         foreach (var kind in Kinds)

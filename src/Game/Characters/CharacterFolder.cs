@@ -19,7 +19,7 @@ public sealed class CharacterFolder : ModalWindow
     public Action<UnitInfo> CostumeChosen { get; set; } = static _ => { };
 
     /// <summary>The costume that the player wants to see in full; null if none.</summary>
-    public UnitInfo? DetailUnit { get; private set; }
+    public UnitInfo? UnitForDetailPage { get; private set; }
 
     protected override void OnOpening()
     {
@@ -32,7 +32,7 @@ public sealed class CharacterFolder : ModalWindow
     {
         base.Update();
         if (held is not { } press || World.Time - press.Since < LongPressSeconds) return;
-        (held, DetailUnit) = (null, press.Unit);
+        (held, UnitForDetailPage) = (null, press.Unit);
         Close();
     }
 

@@ -31,8 +31,8 @@ public sealed class CharacterInfoCard : EngineBehaviour
         LevelRow?.SetPicture("Sign", canOpen ? "ui_lock" : "ui_plus");
         FillLevelRow(SkillRow, grown.SkillLevel, grown.SkillMaxLevel, MasterCharacters.Skills.GetSkillExpBarRate(unit.SkillLevelId, grown.SkillExp));
         Node.SetText("Power", $"{unit.AttackPower:N0}");
-        ShowParameter("First", unit.SkillParamText1, unit.SkillParamType1, unit.GetSkillDisplayParam1(0));
-        ShowParameter("Second", unit.SkillParamText2, unit.SkillParamType2, unit.GetSkillDisplayParam2(0));
+        ShowSkillParameter("First", unit.SkillParamText1, unit.SkillParamType1, unit.GetSkillDisplayParam1(0));
+        ShowSkillParameter("Second", unit.SkillParamText2, unit.SkillParamType2, unit.GetSkillDisplayParam2(0));
     }
 
     private void ShowSkill(UnitInfo unit)
@@ -45,7 +45,7 @@ public sealed class CharacterInfoCard : EngineBehaviour
         SkillRangeIcon?.Show(unit);
     }
 
-    private void ShowParameter(string part, string words, ESkillParamType type, float value)
+    private void ShowSkillParameter(string part, string words, ESkillParamType type, float value)
     {
         Node.ShowPart(part, type != 0);
         Node.SetText(part, $"{words}  <size=130%><color=#4E342B>{value.ToString("0.##", CultureInfo.InvariantCulture)}</color></size>");

@@ -63,7 +63,8 @@ public sealed class CharacterSelect : PageBase
         BindButton(mirror.Node.FindDeep("Detail")!, () => OpenDetail(GetUnitAtPlace(place)));
         BindButton(mirror.Node.FindDeep("Unlock")!, () => StartBlockingRoutine(CoRaiseLevelCap(GetUnitAtPlace(place)!)));
         Dragger?.MakeDraggable(
-            mirror.Node, hand => GetUnitAtPlace(place) is { } unit ? MakeCard(hand, unit) : null, point => Drop(GetUnitAtPlace(place), point), false);
+            mirror.Node, hand => GetUnitAtPlace(place) is { } unit ? MakeDraggedCard(hand, unit) : null,
+            point => Drop(GetUnitAtPlace(place), point), false);
     }
 
     protected override void OnEnabled()
@@ -132,7 +133,8 @@ public sealed class CharacterSelect : PageBase
         var button = row.Get<ButtonBase>()!;
         button.onPressed = () => held = isFolder ? null : (button, unit, World.Time);
         button.onCanceled = () => held = null;
-        Dragger?.MakeDraggable(row, hand => isFolder || !team.CanBeDragged(unit) ? null : MakeCard(hand, unit), point => Drop(unit, point), true);
+        Dragger?.MakeDraggable(
+            row, hand => isFolder || !team.CanBeDragged(unit) ? null : MakeDraggedCard(hand, unit), point => Drop(unit, point), true);
     }
 
     private void FillCharacterTile(Node row, UnitInfo[] slot)
@@ -154,10 +156,10 @@ public sealed class CharacterSelect : PageBase
         var folder = Windows.Open<CharacterFolder>(
             window => (window.Units, window.FillCharacterTile, window.CostumeChosen) = (slot, FillCharacterTile, Choose));
         yield return folder;
-        OpenDetail(folder.Window?.DetailUnit);
+        OpenDetail(folder.Window?.UnitForDetailPage);
     }
 
-    private Node? MakeCard(Node hand, UnitInfo unit)
+    private Node? MakeDraggedCard(Node hand, UnitInfo unit)
     {
         held = null;
         PlaySound(SoundId.SE_0080_Swap);
@@ -180,11 +182,11 @@ public sealed class CharacterSelect : PageBase
 
     private void OpenDetail(UnitInfo? unit)
     {
-        if (unit is not null) CharacterDetail.Open(this, unit, RefreshAfterRaise);
+        if (unit is not null) CharacterDetail.Open(this, unit, RefreshOnDetailClosed);
     }
 
     /// <summary>Updates the page after the player has looked at a character, but keeps the order of the list.</summary>
-    private void RefreshAfterRaise(UnitSortId raised)
+    private void RefreshOnDetailClosed(UnitSortId raised)
     {
         MarkFilterButton();
         RefreshPairAndList();

@@ -10,13 +10,13 @@ namespace Rokkaku.Game.Characters;
 public sealed class CharacterSkillIcon : EngineBehaviour
 {
     private const int SpacesPerRow = SkillRangeIconSpaces.SpacesPerRow;
-    private const float CellSpacing = 24, StepDelay = 0.06f, RiseTime = 0.12f;
+    private const float RangeCellSpacing = 24, StepDelay = 0.06f, RiseTime = 0.12f;
 
     /// <summary>The parent of the spaces of the small board. The first space is at its upper left.</summary>
-    public Node? CellParent;
+    public Node? RangeCellParent;
     public Image? Face;
 
-    private readonly Image?[] cells = new Image?[SpacesPerRow * SpacesPerRow];
+    private readonly Image?[] rangeCells = new Image?[SpacesPerRow * SpacesPerRow];
     private float time;
 
     /// <param name="unit">The owner of the skill.</param>
@@ -24,7 +24,7 @@ public sealed class CharacterSkillIcon : EngineBehaviour
     public void Show(UnitInfo unit, int level = 0)
     {
         var reach = SkillRangeIconSpaces.FindLitSpaces(ResourceManager.ShapeDatabase, unit.SkillSet, unit.GetSkillData(level));
-        for (var i = 0; i < cells.Length; i++) SetCellLit(i, reach.Contains(i), unit.UnitPanelColorType);
+        for (var i = 0; i < rangeCells.Length; i++) SetCellLit(i, reach.Contains(i), unit.UnitPanelColorType);
         Face?.Node.SetActive(reach.Count == 0);
         Face?.Show(unit.CharaIconName);
         Replay();
@@ -35,7 +35,7 @@ public sealed class CharacterSkillIcon : EngineBehaviour
     protected override void Update()
     {
         time += World.DeltaTime;
-        for (var i = 0; i < cells.Length; i++) cells[i]?.Node.LocalScale = new Vector3(GetAnimatedCellScale(i));
+        for (var i = 0; i < rangeCells.Length; i++) rangeCells[i]?.Node.LocalScale = new Vector3(GetAnimatedCellScale(i));
     }
 
     private float GetAnimatedCellScale(int cell)
@@ -46,18 +46,18 @@ public sealed class CharacterSkillIcon : EngineBehaviour
 
     private void SetCellLit(int cell, bool isLit, EPanelColor panel)
     {
-        if (cells[cell] is null && isLit) cells[cell] = MakeCell(cell);
-        cells[cell]?.Node.SetActive(isLit);
-        if (isLit) cells[cell]!.Show("reach_cell_" + panel.ToString().ToLowerInvariant());
+        if (rangeCells[cell] is null && isLit) rangeCells[cell] = MakeCell(cell);
+        rangeCells[cell]?.Node.SetActive(isLit);
+        if (isLit) rangeCells[cell]!.Show("reach_cell_" + panel.ToString().ToLowerInvariant());
     }
 
     private Image MakeCell(int cell)
     {
-        var node = new Node("Cell", CellParent);
+        var node = new Node("Cell", RangeCellParent);
         var rect = node.GetOrAddRect();
         rect.AnchorMin = rect.AnchorMax = new Vector2(0, 1);
         rect.Size = new Vector2(30);
-        rect.AnchoredPosition = new Vector2((cell % SpacesPerRow) + 0.5f, -(cell / SpacesPerRow) - 0.5f) * CellSpacing;
+        rect.AnchoredPosition = new Vector2((cell % SpacesPerRow) + 0.5f, -(cell / SpacesPerRow) - 0.5f) * RangeCellSpacing;
         return node.Add<Image>();
     }
 }

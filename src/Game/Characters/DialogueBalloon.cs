@@ -5,14 +5,14 @@ namespace Rokkaku.Game.Characters;
 
 /// <summary>
 /// Shows a line of dialogue, at once or letter by letter, and the speaker's name if there is a label for it. Unfriendly lines are shown on
-/// <see cref="TornPaper"/>, all others on <see cref="RoundPaper"/>. The balloon of a threat trembles.
+/// <see cref="TornPaperSprite"/>, all others on <see cref="RoundPaperSprite"/>. The balloon of a threat trembles.
 /// </summary>
 public sealed class DialogueBalloon : EngineBehaviour
 {
     private const float LettersASecond = 30, TrembleAngle = 1.4f;
 
     public Image? Paper;
-    public Sprite? RoundPaper, TornPaper;
+    public Sprite? RoundPaperSprite, TornPaperSprite;
     public Label? Text, Name;
     public Image? Plate;
 
@@ -42,8 +42,8 @@ public sealed class DialogueBalloon : EngineBehaviour
     /// <summary>Unpacks the pictures of the balloon, so that it can open without a delay.</summary>
     public void Preload()
     {
-        RoundPaper?.Preload();
-        TornPaper?.Preload();
+        RoundPaperSprite?.Preload();
+        TornPaperSprite?.Preload();
     }
 
     /// <summary>Opens the balloon with a line.</summary>
@@ -56,7 +56,7 @@ public sealed class DialogueBalloon : EngineBehaviour
         isThreat = talk.Window == "Threat";
         Node.SetActive(false);
         Node.SetActive(true);
-        Paper?.Sprite = isTorn ? TornPaper : RoundPaper;
+        Paper?.Sprite = isTorn ? TornPaperSprite : RoundPaperSprite;
         Name?.Text = ResourceManager.CharacterDatabase.GetCharacterName(speaker);
         Name?.Get<RubyText>()?.SetText(ResourceManager.CharacterDatabase.GetCharacterRubyName(speaker));
         Plate?.Node.SetActive(Name is { Text.Length: > 0 });
@@ -72,12 +72,12 @@ public sealed class DialogueBalloon : EngineBehaviour
         };
         (line, shownLetters) = (partsWithoutReadings.First + partsWithoutReadings.Second, 0);
         TapHint?.SetActive(false);
-        ShowLetters(0);
+        ShowFirstLetters(0);
         PlaySound(GetOpeningSound(talk.Window));
         PlayVoiceFor(speaker, line, voice);
     }
 
-    public void ShowAll() => ShowLetters(line.Length);
+    public void ShowAll() => ShowFirstLetters(line.Length);
 
     /// <summary>
     /// Writes the line letter by letter, and waits until the player has tapped it away or <paramref name="ends"/> returns true. A tap before the end
@@ -87,7 +87,7 @@ public sealed class DialogueBalloon : EngineBehaviour
     {
         for (var time = 0f; !IsFullyShown && ends?.Invoke() != true; time += World.DeltaTime)
         {
-            ShowLetters((int)(time * LettersASecond));
+            ShowFirstLetters((int)(time * LettersASecond));
             yield return null;
             if (HasScreenPressBegun) ShowAll();
         }
@@ -137,7 +137,7 @@ public sealed class DialogueBalloon : EngineBehaviour
     }
 
     // Letters that aren't shown yet are transparent but keep their places, so that the line doesn't shift.
-    private void ShowLetters(int letters)
+    private void ShowFirstLetters(int letters)
     {
         shownLetters = Math.Min(letters, line.Length);
         Text?.Node.SetActive(partsWithoutReadings.FirstLabelIndex < 0);

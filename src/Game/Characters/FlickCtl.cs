@@ -21,7 +21,7 @@ public sealed class FlickCtl
     private int touchmi;
     private bool began, flick;
     private Vector2 prevPos;
-    private float intr, ax, bx, downAt;
+    private float intr, ax, bx, touchStartX;
     private Vector3 offset;
 
     public FlickCtl(Camera cam, int maxPage, float pageWidth, IEnumerable<Node>? pages = null)
@@ -78,7 +78,7 @@ public sealed class FlickCtl
     public bool Update()
     {
         began |= DragArea is not null && InputManager.IsInputBegan(0, true)
-            && IsInSubtree(DragArea, World.Current.Service<PointerSystem>()?.FindTouchableAt(InputManager.GetPosition(0)));
+            && IsInSubtree(DragArea, World.Current.FindService<PointerSystem>()?.FindTouchableAt(InputManager.GetPosition(0)));
         var moved = intr <= 0 && FollowFinger();
         if (intr <= 0) return moved;
         intr = Math.Max(0, intr - Engine.GameDeltaTime * FLICK_SLIDE_SPEED);
@@ -106,7 +106,7 @@ public sealed class FlickCtl
         if (!flick)
         {
             Array.Fill(touchmv, at);
-            (flick, downAt) = (began, at.X);
+            (flick, touchStartX) = (began, at.X);
         }
         prevPos = at;
         return moved;
@@ -123,7 +123,7 @@ public sealed class FlickCtl
             touchmv[touchmi] = at;
         }
         // A trembling finger on a button doesn't drag the pages, but a slow movement does.
-        IsMoved |= !isSlow || MathF.Abs(at.X - downAt) >= MaxTapDistance;
+        IsMoved |= !isSlow || MathF.Abs(at.X - touchStartX) >= MaxTapDistance;
         if (!IsMoved || step == 0) return false;
         offset.X += step * UnitsPerScreenWidth;
         return true;

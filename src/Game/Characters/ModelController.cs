@@ -10,8 +10,8 @@ public static class ModelController
         foreach (var unit in units)
         {
             if (unit == 0) continue;
-            CharaController.LoadFigure(unit)?.Picture.Preload();
-            CharaController.LoadFigure(unit, isTotem: true)?.Picture.Preload();
+            CharaController.LoadFigureAsset(unit)?.Picture.Preload();
+            CharaController.LoadFigureAsset(unit, isTotem: true)?.Picture.Preload();
         }
     }
 

@@ -57,7 +57,7 @@ public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, i
         pageParent.GetOrAddRect();
         flickController = new FlickCtl(Engine.UiCamera!, Math.Max(PageCount, 1), PageWidth) { DragArea = touch };
         page = 0;
-        ShowPages();
+        UpdateVisiblePages();
     }
 
     /// <summary>Fills the visible entries again, because their data has changed.</summary>
@@ -89,10 +89,10 @@ public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, i
         if (flickController!.CurrentPage != page) AudioManager.Instance.PlaySound(SoundId.SE_0090_SlideUI, false, 0, 0);
         page = flickController.CurrentPage;
         pageParent!.LocalPosition = flickController.Offset;
-        ShowPages();
+        UpdateVisiblePages();
     }
 
-    private void ShowPages()
+    private void UpdateVisiblePages()
     {
         int[] wanted = [page, page - MathF.Sign(flickController!.CurrentXOdd)];
         foreach (var (number, old) in shownPages.Where(pair => !wanted.Contains(pair.Key)).ToArray())

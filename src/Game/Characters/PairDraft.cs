@@ -43,7 +43,8 @@ internal sealed class PairDraft
 
     /// <summary>Whether a unit can be dragged to at least one place of the pair, no matter which one a tap would fill.</summary>
     public bool CanBeDragged(UnitInfo unit) =>
-        !IsInOtherTowerDeck(unit) && !HasWonInChain(unit.UnitId) && !(Pair.IsBarredFrom(0, unit.UnitId) && Pair.IsBarredFrom(1, unit.UnitId));
+        !IsInOtherTowerDeck(unit) && !HasWonInChain(unit.UnitId)
+        && !(Pair.IsBarredFromPlace(0, unit.UnitId) && Pair.IsBarredFromPlace(1, unit.UnitId));
 
     private bool IsInOtherTowerDeck(UnitInfo unit) => deckContext.TowerCard is not null && AppClient.Player.UnitSetTower.GetAll()
         .Any(row => row.deck_id != deck.Id && (row.leader_unit_id == unit.UnitId || row.sub_unit_id == unit.UnitId));

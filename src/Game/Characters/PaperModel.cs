@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Characters;
 public sealed class PaperModel : EngineBehaviour
 {
     private const int OutlineWithShadowSetting = 3;
-    private const float MaxCopyLag = 0.01f;
+    private const float MaxNormalizedTimeGap = 0.01f;
 
     private static readonly Colour ShadowColour = new(0.5f, 0.5f, 0.5f);
 
@@ -17,8 +17,8 @@ public sealed class PaperModel : EngineBehaviour
     public int shadowIndex;
 
     /// <summary>The offset of the copy from the figure.</summary>
-    public Vector3 Offset;
-    public float ScaleFactor = 1, Alpha = 1;
+    public Vector3 CopyOffset;
+    public float CopyScale = 1, CopyAlpha = 1;
 
     private FigureView? model, copy;
 
@@ -34,11 +34,12 @@ public sealed class PaperModel : EngineBehaviour
             new FigureView
             {
                 SortingOrder = model.SortingOrder,
-                Tint = new Colour(1, 1, 1, Alpha),
+                Tint = new Colour(1, 1, 1, CopyAlpha),
                 SilhouetteColour = isEdge ? Colour.White : ShadowColour,
             });
         // An edge can have a shadow of its own.
-        if (isEdge && AppClient.AppOptions.Outline == OutlineWithShadowSetting) copy.Node.Add(new PaperModel { shadowIndex = 1, Offset = Offset });
+        if (isEdge && AppClient.AppOptions.Outline == OutlineWithShadowSetting)
+            copy.Node.Add(new PaperModel { shadowIndex = 1, CopyOffset = CopyOffset });
     }
 
     protected override void OnEnabled() => ModelCopy.OrNull()?.SetActive(true);
@@ -51,12 +52,12 @@ public sealed class PaperModel : EngineBehaviour
     {
         if (model is null || copy is null) return;
         (copy.Node.LocalPosition, copy.Node.LocalRotation, copy.Node.LocalScale) =
-            (Node.LocalPosition, Node.LocalRotation, Node.LocalScale * new Vector3(ScaleFactor, ScaleFactor, 1));
+            (Node.LocalPosition, Node.LocalRotation, Node.LocalScale * new Vector3(CopyScale, CopyScale, 1));
         (copy.Figure, copy.Speed, copy.IsOn) = (model.Figure, model.Speed, model.IsOn);
-        if (copy.MovementName != model.MovementName || MathF.Abs(copy.NormalizedTime - model.NormalizedTime) > MaxCopyLag)
+        if (copy.MovementName != model.MovementName || MathF.Abs(copy.NormalizedTime - model.NormalizedTime) > MaxNormalizedTimeGap)
             copy.Play(model.MovementName, model.NormalizedTime);
         // The light always comes from the same side, whichever way the figure looks.
         var turned = Node.WorldMatrix.M11 < 0 ? -1 : 1;
-        copy.Offset = Offset * new Vector3(turned, 1, turned);
+        copy.Offset = CopyOffset * new Vector3(turned, 1, turned);
     }
 }

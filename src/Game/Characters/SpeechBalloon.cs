@@ -16,7 +16,7 @@ public sealed class SpeechBalloon : EngineBehaviour
     /// <summary>The figure that speaks, or a node at the place of its head.</summary>
     public Node? Speaker;
 
-    private float? usualHeight;
+    private float? usualY;
     private float openProgress;
     private bool isOpen;
 
@@ -52,13 +52,13 @@ public sealed class SpeechBalloon : EngineBehaviour
     {
         if (Speaker?.Get<FigureView>() is not { FaceNode: { } face } who) return;
         var (place, wall) = (Node.LocalPosition, Node.Parent!);
-        usualHeight ??= place.Y;
-        if (usualHeight > wall.ToLocal((who.Node.WorldPosition + face.WorldPosition) / 2).Y)
-            Node.LocalPosition = place with { Y = Math.Max(usualHeight.Value, wall.ToLocal(who.Node.ToWorld(who.HairTop)).Y + HeadGap) };
+        usualY ??= place.Y;
+        if (usualY > wall.ToLocal((who.Node.WorldPosition + face.WorldPosition) / 2).Y)
+            Node.LocalPosition = place with { Y = Math.Max(usualY.Value, wall.ToLocal(who.Node.ToWorld(who.HairTopPosition)).Y + HeadGap) };
     }
 
     private Vector3 FindHeadPosition() => Speaker!.Get<FigureView>() is { FaceNode: { } face } who
-        ? who.Node.ToWorld(Node.WorldPosition.Y > face.WorldPosition.Y ? who.HairTop : face.LocalPosition - new Vector3(0, ChinHeight, 0))
+        ? who.Node.ToWorld(Node.WorldPosition.Y > face.WorldPosition.Y ? who.HairTopPosition : face.LocalPosition - new Vector3(0, ChinHeight, 0))
         : Speaker.WorldPosition;
 
     private void AimTail()

@@ -20,7 +20,7 @@ public sealed class Analytics
     public Action<string, IReadOnlyDictionary<string, string>> SendEvent { get; set; } =
         static (token, _) => World.Current.Log($"The event {token} has happened.");
 
-    public static Analytics Instance => World.Current.Service(static _ => new Analytics());
+    public static Analytics Instance => World.Current.GetOrCreateService(static _ => new Analytics());
 
     public static void ReportTourDone() => Instance.Report(Instance.tokens.TourDone);
 

@@ -16,15 +16,15 @@ public abstract class ApiCall
     /// </summary>
     public Routine? SendRoutine { get; internal set; }
 
-    public WebApiStatus StatusCode => (WebApiStatus)Reply.status_code;
+    public WebApiStatus StatusCode => (WebApiStatus)UntypedResponse.status_code;
 
-    public int ErrorCode => Reply.error_code;
+    public int ErrorCode => UntypedResponse.error_code;
 
-    public string? ReasonPhrase => Reply.reason_phrase;
+    public string? ReasonPhrase => UntypedResponse.reason_phrase;
 
-    public DialogMessage? DialogMessage => Reply.dialog_message;
+    public DialogMessage? DialogMessage => UntypedResponse.dialog_message;
 
-    public DateTime ServerTime => DateText.ParseOrDefault(Reply.date);
+    public DateTime ServerTime => DateText.ParseOrDefault(UntypedResponse.date);
 
     /// <summary>Whether errors are ignored: the player isn't told, and the request isn't sent again.</summary>
     internal bool IgnoresErrors { get; init; }
@@ -37,7 +37,7 @@ public abstract class ApiCall
 
     internal abstract ApiRequest Request { get; }
 
-    internal abstract ApiResponse Reply { get; }
+    internal abstract ApiResponse UntypedResponse { get; }
 
     /// <summary>Reads and applies a reply, unless the player has logged out. If the reply is unreadable, this throws and changes nothing.</summary>
     internal abstract void Receive(byte[] text);
@@ -50,7 +50,7 @@ public sealed class ApiCall<TResponse>(ApiRequest<TResponse> request) : ApiCall
 
     internal override ApiRequest Request => request;
 
-    internal override ApiResponse Reply => Response;
+    internal override ApiResponse UntypedResponse => Response;
 
     internal override void Receive(byte[] text)
     {

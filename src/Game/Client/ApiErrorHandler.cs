@@ -17,7 +17,7 @@ public sealed class ApiErrorHandler(WebApiManager manager)
     /// <summary>
     /// The number of connection errors and refusals since the start. Expired sessions don't count, nor do requests that ignore errors.
     /// </summary>
-    public ulong FailedRequestCount { get; private set; }
+    public ulong TotalFailedRequestCount { get; private set; }
 
     private static bool IsAtTitle => World.Current.SceneName == nameof(TitleScene);
 
@@ -32,7 +32,7 @@ public sealed class ApiErrorHandler(WebApiManager manager)
 
     internal IEnumerator<Wait?> CoHandleConnectionError(ApiCall call, string detail)
     {
-        FailedRequestCount++;
+        TotalFailedRequestCount++;
         World.Current.Log($"{call.Request.Path}: {detail}");
         if (detail.Length > MaxDetailLength) detail = detail[..MaxDetailLength] + "...";
         // Only if the server runs on this computer can the player do something about its full disk.
@@ -54,13 +54,13 @@ public sealed class ApiErrorHandler(WebApiManager manager)
         var auth = WebApiManager.Post(new ApiAuth());
         yield return Wait.Until(() => auth.IsDone);
         var isLost = auth is { StatusCode: WebApiStatus.PlayerException, ErrorCode: 38 or 3 };
-        if (!AppClient.IsRestart && !IsAtTitle && isLost) yield return RunFlowErrorHook(call);
+        if (!AppClient.IsRestart && !IsAtTitle && isLost) yield return RestartAtTitle(call);
         again(!AppClient.IsRestart && auth.StatusCode == WebApiStatus.OK);
     }
 
     private IEnumerator<Wait?> CoReact(ApiCall call, Action<bool> again)
     {
-        FailedRequestCount++;
+        TotalFailedRequestCount++;
         var reaction = ReactionTo(call);
         if (reaction.HasFlag(WebApiReact.PopupDialog)) yield return Windows.ShowNotice(MessageOf(call));
         // If two requests are refused at once, only the first one leads to the title.
@@ -84,7 +84,7 @@ public sealed class ApiErrorHandler(WebApiManager manager)
 
     private IEnumerator<Wait?> CoRecoverFromRefusal(ApiCall call)
     {
-        var (reply, status, error) = (call.Reply, (int)call.StatusCode, call.ErrorCode);
+        var (reply, status, error) = (call.UntypedResponse, (int)call.StatusCode, call.ErrorCode);
         if (status == 430 && error == 2 && reply.url_store is { } store) Window.OpenUrl(store);
         if (status == 430 && error == 1 && WebApiManager.IsWebAddress(reply.base_url_apple_review))
             WebApiManager.BaseURL = reply.base_url_apple_review!;
@@ -97,11 +97,11 @@ public sealed class ApiErrorHandler(WebApiManager manager)
             _ => false,
         };
         if (!restarts || OnFlowError is null) yield break;
-        yield return RunFlowErrorHook(call);
+        yield return RestartAtTitle(call);
         if (status == 453) yield return Wait.Until(() => !AppClient.IsDataReady);
     }
 
-    private Wait? RunFlowErrorHook(ApiCall call) => OnFlowError is { } hook ? manager.StartRoutine(hook(call.StatusCode, call.ErrorCode)) : null;
+    private Wait? RestartAtTitle(ApiCall call) => OnFlowError is { } hook ? manager.StartRoutine(hook(call.StatusCode, call.ErrorCode)) : null;
 }
 
 /// <summary>How the client reacts to a refused request: whether it shows a dialog, and whether it sends the request again.</summary>

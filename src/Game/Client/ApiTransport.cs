@@ -18,7 +18,7 @@ internal sealed class ApiTransport
 
     public RequestHeader Header => header;
 
-    private CryptManager Cipher => cipher ??= ClientCiphers.Ciphers.CreateTransportCipher();
+    private CryptManager Cipher => cipher ??= ClientCiphers.CipherKeys.CreateTransportCipher();
 
     public static bool IsGzip(byte[] data) => data is [0x1F, 0x8B, 0x08, ..];
 
@@ -60,7 +60,7 @@ internal sealed class ApiTransport
         private string? requestId;
 
         /// <summary>Why the last attempt brought no reply, or one that couldn't be applied. Null otherwise, also after a refusal.</summary>
-        public string? LastFailure { get; private set; }
+        public string? LastFailureReason { get; private set; }
 
         /// <summary>Gives the next attempt a new id. After a refusal it is a new request for the server, not a repetition.</summary>
         public void UseNewId() => requestId = null;
@@ -68,7 +68,7 @@ internal sealed class ApiTransport
         public IEnumerator<Wait?> CoSend(ApiCall call)
         {
             // This text stays if something below throws, so that the attempt counts as failed.
-            LastFailure = "The reply can't be taken in.";
+            LastFailureReason = "The reply can't be taken in.";
             using var request = new WebRequest(transport.BaseUrl + url, body) { Timeout = WEBREQUEST_TIMEOUT_SECONDS };
             transport.header.Build(request, requestId);
             requestId = transport.header.GetHeaderValue(RequestHeader.Key.X_RequestId);
@@ -77,7 +77,7 @@ internal sealed class ApiTransport
                 ? Task.FromException<byte[]>(new IOException(DescribeFailure(request)))
                 : Task.Run(() => transport.Decode(request.ReplyBody, url));
             while (!reply.IsCompleted) yield return null;
-            LastFailure = Receive(call, request, reply);
+            LastFailureReason = Receive(call, request, reply);
         }
 
         /// <summary>Passes the reply to the call. Returns what was wrong with it, or null.</summary>

@@ -61,7 +61,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
     /// it fails.
     /// </summary>
     /// <exception cref="IOException">The player's id can't be read. The message tells the player why.</exception>
-    public static void LoadSettings(World world) => world.Service(ReadSettings);
+    public static void LoadSettings(World world) => world.GetOrCreateService(ReadSettings);
 
     public void SetRestart() => SetRestart(WebApiStatus.OK, 0);
 
@@ -89,7 +89,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
     protected override void OnCreated()
     {
         backgroundReminders = new BackgroundReminders(World);
-        appSettings = World.Service(ReadSettings);
+        appSettings = World.GetOrCreateService(ReadSettings);
         World.Services.Remove(typeof(AppSettings));
         SetPlayerState(appSettings);
         // Registered before this method returns, so that the managers created below can already use this instance.
@@ -108,7 +108,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
 
     protected override void Update()
     {
-        if (boot is null or { HasFailed: true }) boot = StartRoutine(CoRetryUntilSuccess(CoBoot));
+        if (boot is null or { HasFailed: true }) boot = StartRoutine(CoRetryUntilSuccess(CoLoadTextsAndMaster));
         TickStamina();
         if (isFade) FadeToBlack();
         else if (isRestart)
@@ -125,13 +125,13 @@ public sealed class AppClient : EngineSingleton<AppClient>
         backgroundReminders.Update();
     }
 
-    protected override void OnQuitting() => backgroundReminders.End();
+    protected override void OnQuitting() => backgroundReminders.CancelBeforeQuitting();
 
     private void SetPlayerState(AppSettings settings)
     {
         Routine? report = null;
         settings.SpotTutorial.Changed += _ => report = report is { IsRunning: true } ? report : StartRoutine(CoReportSeenHelpTexts(settings));
-        ResourceManager.SetPlayer(settings);
+        ResourceManager.SetPlayerState(settings);
     }
 
     /// <summary>
@@ -154,7 +154,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
         ResourceManager.PlayerData.TickStaminaTimer();
     }
 
-    private IEnumerator<Wait?> CoBoot()
+    private IEnumerator<Wait?> CoLoadTextsAndMaster()
     {
         var texts = StartRoutine(CoRetryUntilSuccess(() => ResourceManager.Instance.CoSetupTextTable(false)));
         yield return StartRoutine(CoRetryUntilSuccess(CoSendStartRequest));

@@ -21,7 +21,7 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
     public override int[] FloorCount { get => option.FloorCount; set => option.FloorCount = value; }
 
     /// <summary>The time by the server's clock, as the clock of this computer may be wrong.</summary>
-    protected override long NowInJapan => UnixTime.SecondsOf(AppClient.CurrentDateTime);
+    protected override long JapanNowSeconds => UnixTime.SecondsOf(AppClient.CurrentDateTime);
 
     /// <summary>
     /// Resets the player's progress, and the tables that begin with default content. If an older release has left the file of such a table, the table

@@ -22,7 +22,7 @@ internal sealed class BackgroundReminders(World world)
         else if (AppClient.IsDataReady) Send();
     }
 
-    public void End() => notifications.CancelAll().Wait(RemovalTimeout);
+    public void CancelBeforeQuitting() => notifications.CancelAll().Wait(RemovalTimeout);
 
     private void Send()
     {

@@ -9,7 +9,7 @@ internal sealed class LocalNotification(World world)
     private readonly List<Task> scheduled = [];
     private CancellationTokenSource cancellation = new();
 
-    private DesktopNotices Desktop => world.Service(static game => DesktopNotices.OfSession("ロッカク", game.Log));
+    private DesktopNotices Desktop => world.GetOrCreateService(static game => DesktopNotices.OfSession("ロッカク", game.Log));
 
     public void Send(int seconds, string text, string channel, Sprite? picture) =>
         scheduled.Add(Desktop.ShowWhenDueAsync(DateTime.UtcNow.AddSeconds(seconds), channel, text, picture?.ReadPixels(), cancellation.Token));

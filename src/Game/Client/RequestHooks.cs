@@ -19,7 +19,7 @@ public sealed class OnFailureAttribute : Attribute;
 
 internal static class RequestHooks
 {
-    private static readonly MethodInfo[] hookCandidates =
+    private static readonly MethodInfo[] staticMethods =
     [
         .. typeof(RequestHooks).Assembly.GetTypes()
             .Where(type => type is { IsAbstract: true, IsSealed: true })
@@ -29,13 +29,13 @@ internal static class RequestHooks
     public static void Run<TMoment>(ApiRequest request, params object[] others)
         where TMoment : Attribute
     {
-        foreach (var hook in HookMethods<TMoment>.All.Where(hook => hook.GetParameters()[0].ParameterType.IsInstanceOfType(request)))
+        foreach (var hook in HooksByMoment<TMoment>.All.Where(hook => hook.GetParameters()[0].ParameterType.IsInstanceOfType(request)))
             hook.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [request, .. others], null);
     }
 
-    private static class HookMethods<TMoment>
+    private static class HooksByMoment<TMoment>
         where TMoment : Attribute
     {
-        public static readonly MethodInfo[] All = Array.FindAll(hookCandidates, hook => hook.IsDefined(typeof(TMoment)));
+        public static readonly MethodInfo[] All = Array.FindAll(staticMethods, hook => hook.IsDefined(typeof(TMoment)));
     }
 }

@@ -11,7 +11,7 @@ public static class ServerPictures
     private const float RetryDelay = 1.5f;
     private const int MaxSidePixels = 8192;
 
-    private static readonly Dictionary<string, Sprite> Fetched = [];
+    private static readonly Dictionary<string, Sprite> PicturesByAddress = [];
 
     /// <param name="address">A path on the game server, or a whole address.</param>
     /// <param name="done">Called with the picture, or with null if there is none or it can't be downloaded.</param>
@@ -23,14 +23,14 @@ public static class ServerPictures
             yield break;
         }
         var url = WebApiManager.IsWebAddress(address) ? address : WebApiManager.BaseURL + address;
-        for (var i = 0; i < MaxTries && !Fetched.ContainsKey(url); i++)
+        for (var i = 0; i < MaxTries && !PicturesByAddress.ContainsKey(url); i++)
         {
             if (i > 0) yield return Wait.Seconds(RetryDelay * i);
             using var request = new WebRequest(url) { Timeout = ApiTransport.WEBREQUEST_TIMEOUT_SECONDS }.Send();
             yield return request;
-            if (!request.HasFailed && DecodePicture(url, request.ReplyBody) is { } sprite) Fetched[url] = sprite;
+            if (!request.HasFailed && DecodePicture(url, request.ReplyBody) is { } sprite) PicturesByAddress[url] = sprite;
         }
-        done(Fetched.GetValueOrDefault(url));
+        done(PicturesByAddress.GetValueOrDefault(url));
     }
 
     /// <summary>Returns the picture, or null if the data is no picture or one that is too large for some graphics cards.</summary>

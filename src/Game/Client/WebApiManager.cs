@@ -11,14 +11,18 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
     private readonly ServerInfo serverInfo = new();
     private Session session = new();
     private ApiTransport transport = null!;
-    private ApiErrorHandler errors = null!;
+    private ApiErrorHandler errorHandler = null!;
 
     public static Session Session => Instance.session;
 
     public static ServerInfo ServerInfo => Instance.serverInfo;
 
     /// <summary>Called to lead the game back to the title, if the server's answer leaves no other way.</summary>
-    public static ApiErrorHandler.DelegateFlowError? OnFlowError { get => Instance.errors.OnFlowError; set => Instance.errors.OnFlowError = value; }
+    public static ApiErrorHandler.DelegateFlowError? OnFlowError
+    {
+        get => Instance.errorHandler.OnFlowError;
+        set => Instance.errorHandler.OnFlowError = value;
+    }
 
     /// <summary>The address of the server, which ends in a slash, as paths are appended. Empty before the first request.</summary>
     public static string BaseURL { get => Instance.transport.BaseUrl; internal set => Instance.transport.BaseUrl = value.TrimEnd('/') + '/'; }
@@ -26,7 +30,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
     /// <summary>Whether requests that start from now on show no connecting icon.</summary>
     public static bool DisableConnectingIcon { get; set; }
 
-    public static ulong errorCount => Instance.errors.FailedRequestCount;
+    public static ulong errorCount => Instance.errorHandler.TotalFailedRequestCount;
 
     /// <summary>Sends a request, unless it lacks a required field. Its fields must not change until it is done.</summary>
     /// <param name="request">The request to send.</param>
@@ -74,7 +78,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
     protected override void OnCreated()
     {
         transport = new ApiTransport();
-        errors = new ApiErrorHandler(this);
+        errorHandler = new ApiErrorHandler(this);
     }
 
     private void ReadAddress()
@@ -105,9 +109,9 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
             // Hidden while the player reads an error message, because this request isn't running then.
             icon?.End();
             if (call.HasSenderLoggedOut || call.IgnoresErrors) break;
-            if (letter.LastFailure is { } problem)
+            if (letter.LastFailureReason is { } problem)
             {
-                if (call.StatusCode != WebApiStatus.OK) yield return StartRoutine(errors.CoHandleConnectionError(call, problem));
+                if (call.StatusCode != WebApiStatus.OK) yield return StartRoutine(errorHandler.CoHandleConnectionError(call, problem));
                 // The server has carried out the request, but the client couldn't apply the reply. It asks for the reply once more, then gives up.
                 else if (isSecondReply) break;
                 else isSecondReply = true;
@@ -115,7 +119,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
             }
             if (call.StatusCode == WebApiStatus.OK) break;
             var again = false;
-            yield return StartRoutine(errors.CoHandleRefusal(call, yes => again = yes));
+            yield return StartRoutine(errorHandler.CoHandleRefusal(call, yes => again = yes));
             if (!again || call.HasSenderLoggedOut) break;
             letter.UseNewId();
         }

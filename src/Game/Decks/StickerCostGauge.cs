@@ -13,12 +13,12 @@ public sealed class StickerCostGauge : EngineBehaviour
     public Image? Filled;
     public Label? Used, LimitLabel;
 
-    private float fillLevel;
+    private float targetFillLevel;
     private Colour usualColour;
 
     public void Show(int used, int most)
     {
-        fillLevel = Math.Clamp(used / (float)Math.Max(most, 1), 0, 1);
+        targetFillLevel = Math.Clamp(used / (float)Math.Max(most, 1), 0, 1);
         Used?.Text = used.ToString("N0", CultureInfo.InvariantCulture);
         LimitLabel?.Text = "/ " + most.ToString("N0", CultureInfo.InvariantCulture);
         Used?.Colour = used > most ? ExcessColour : usualColour;
@@ -31,6 +31,6 @@ public sealed class StickerCostGauge : EngineBehaviour
     {
         if (Filled is { } image)
             image.FillAmount = float.Lerp(
-                image.FillAmount, float.Lerp(FillAmountWhenEmpty, FillAmountWhenFull, fillLevel), 1 - MathF.Exp(-8 * World.DeltaTime));
+                image.FillAmount, float.Lerp(FillAmountWhenEmpty, FillAmountWhenFull, targetFillLevel), 1 - MathF.Exp(-8 * World.DeltaTime));
     }
 }

@@ -19,7 +19,7 @@ public sealed class CinemaTestScene : SceneBase
         {
             yield return StartRoutine(CinemaController.CoShow(this, CinemaTestId, []));
             if (CinemaTestId2 != CinemaTestId) yield return StartRoutine(CinemaController.CoShow(this, CinemaTestId2, []));
-            yield return Wait.UntilPlayerActs(() => World.Input.TouchCount > 0);
+            yield return Wait.PatientlyUntil(() => World.Input.TouchCount > 0);
         }
     }
 }

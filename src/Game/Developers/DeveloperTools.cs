@@ -20,7 +20,7 @@ public sealed class DeveloperTools : EngineBehaviour
         foreach (var name in Names) InstantiateTemplate(World.Assets.Load<Template>(name), Engine.Instance.Node.Find(EngineConfig.DebugParentName));
         if (World.Find<SceneSelect>() is not { } scenes) yield break;
         scenes.SetActive(true);
-        yield return Wait.UntilPlayerActs(() => scenes.IsSelected);
+        yield return Wait.PatientlyUntil(() => scenes.IsSelected);
         scenes.Node.SetActive(false);
         // Otherwise the chosen scene would wait for the title's start button.
         ResourceManager.IsReadyToSetupMaster = true;

@@ -37,7 +37,7 @@ public sealed class FpsTicker : Component
         frameCount++;
         var seconds = World.RealTime - prevTime;
         if (seconds < Interval || text.Length == 0) return;
-        text[0].Text = string.Create(CultureInfo.InvariantCulture, $"{frameCount / seconds:0.00} / {World.Service<Window>()?.TargetFrameRate} ");
+        text[0].Text = string.Create(CultureInfo.InvariantCulture, $"{frameCount / seconds:0.00} / {World.FindService<Window>()?.TargetFrameRate} ");
         (frameCount, prevTime) = (0, World.RealTime);
     }
 }

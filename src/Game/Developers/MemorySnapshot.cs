@@ -4,9 +4,9 @@ namespace Rokkaku.Game.Developers;
 internal readonly record struct MemorySnapshot(long Reserved, long HeapTotal, long HeapUsed)
 {
     /// <summary>The part of the heap that is free, but kept for later use.</summary>
-    public long Unused => HeapTotal - HeapUsed;
+    public long HeapUnused => HeapTotal - HeapUsed;
 
-    public long Used => Reserved - Unused;
+    public long Used => Reserved - HeapUnused;
 
     public static MemorySnapshot Measure()
     {

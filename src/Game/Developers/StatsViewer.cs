@@ -54,6 +54,6 @@ public sealed class StatsViewer : EngineBehaviour
     private static string DescribeMemory(MemorySnapshot memory) => string.Create(CultureInfo.InvariantCulture, $"""
         Memory Usage: {memory.Used / Megabyte}/{memory.Reserved / Megabyte}MB ({100.0 * memory.Used / memory.Reserved:f1}%)
         Managed Usage: {memory.HeapUsed / Megabyte}/{memory.HeapTotal / Megabyte}MB ({100.0 * memory.HeapUsed / memory.HeapTotal:f1}%)
-        Unused memory: {memory.Unused / Megabyte}MB ({100.0 * memory.Unused / memory.Reserved:f1}%)
+        Unused memory: {memory.HeapUnused / Megabyte}MB ({100.0 * memory.HeapUnused / memory.Reserved:f1}%)
         """);
 }

@@ -23,13 +23,13 @@ public sealed class EarlyClickGuard(double seconds = 0.3)
         InputManager.CurrentPress is var press && press.SeriesStart > startedAt && press.Time >= startedAt + SurpriseGuardSeconds;
 
     /// <summary>Whether a finger went down in this frame, late enough to count.</summary>
-    public bool WasPressedThisFrame => InputManager.WasPressedThisFrame && AcceptsPress;
+    public bool HasValidNewPress => InputManager.WasPressedThisFrame && AcceptsPress;
 
     /// <summary>
     /// Whether a finger went down in this frame, late enough to count, without pressing a button, and with no window open. For things that a tap
     /// anywhere closes.
     /// </summary>
-    public bool WasPressedOutsideButtons => WasPressedThisFrame && !InputManager.IsWindowOpen && !InputManager.IsUiButtonPressed;
+    public bool WasPressedOutsideButtons => HasValidNewPress && !InputManager.IsWindowOpen && !InputManager.IsUiButtonPressed;
 
     public void Restart() => startedAt = World.Current.RealTime;
 }

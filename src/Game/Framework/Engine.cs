@@ -94,7 +94,7 @@ public sealed class Engine : EngineSingleton<Engine>
     }
 
     /// <summary>Sets the window's frame rate to the one in the player's options.</summary>
-    public static void ApplyFrameRateOption() => World.Current.Service<Window>()?.TargetFrameRate = AppClient.AppOptions.FrameRate;
+    public static void ApplyFrameRateOption() => World.Current.FindService<Window>()?.TargetFrameRate = AppClient.AppOptions.FrameRate;
 
     public static void SetEnbaleMainCamera(bool enable) => MainCamera?.SetActiveCamera(enable);
 

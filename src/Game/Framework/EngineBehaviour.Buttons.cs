@@ -4,7 +4,7 @@ public abstract partial class EngineBehaviour
 {
     // The sound of the button press that is being handled. Static, because it may be set by another component than the one that bound the button.
     [ThreadStatic]
-    private static SoundId pressSound;
+    private static SoundId currentPressSound;
 
     /// <summary>
     /// Whether the bound buttons react to presses. False while this component, or one on an object above it, runs
@@ -41,13 +41,13 @@ public abstract partial class EngineBehaviour
     }
 
     /// <summary>Replaces the usual sound of the button press that is being handled.</summary>
-    protected void SetCurrentPressSound(SoundId sound) => pressSound = sound;
+    protected void SetCurrentPressSound(SoundId sound) => currentPressSound = sound;
 
     private void HandlePress(Node button, Action pressed)
     {
         if (!AcceptsPressNow) return;
-        pressSound = button.Name is "Close" or "Back" or "No" or "Cancel" ? SoundId.SE_0030_Cancel : SoundId.SE_0010_OK;
+        currentPressSound = button.Name is "Close" or "Back" or "No" or "Cancel" ? SoundId.SE_0030_Cancel : SoundId.SE_0010_OK;
         pressed();
-        PlaySound(pressSound);
+        PlaySound(currentPressSound);
     }
 }

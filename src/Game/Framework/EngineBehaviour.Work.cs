@@ -3,13 +3,13 @@ namespace Rokkaku.Game.Framework;
 public abstract partial class EngineBehaviour
 {
     private Routine? blockingRoutine;
-    private bool isStartingRoutine;
+    private bool isStartingBlockingRoutine;
 
     /// <summary>
     /// Whether a routine started by <see cref="StartBlockingRoutine"/> is running, during which the buttons here and below ignore presses. False as
     /// soon as the routine has ended or failed, or was paused because its object was switched off.
     /// </summary>
-    public bool HasBlockingRoutine => isStartingRoutine || blockingRoutine is { IsRunning: true };
+    public bool HasBlockingRoutine => isStartingBlockingRoutine || blockingRoutine is { IsRunning: true };
 
     /// <summary>
     /// Whether a component on an object above runs a blocking routine. Then presses here are ignored, too: while a screen is being saved, for
@@ -32,9 +32,9 @@ public abstract partial class EngineBehaviour
     protected internal Routine? StartBlockingRoutine(IEnumerator<Wait?> steps)
     {
         if (HasBlockingRoutine) return null;
-        isStartingRoutine = true;
+        isStartingBlockingRoutine = true;
         blockingRoutine = StartRoutine(steps);
-        isStartingRoutine = false;
+        isStartingBlockingRoutine = false;
         return blockingRoutine;
     }
 }

@@ -5,7 +5,7 @@ public abstract class EngineSingleton<T> : EngineBehaviour where T : EngineSingl
 {
     private static T? StoredInstance
     {
-        get => World.Current.Service<T>();
+        get => World.Current.FindService<T>();
         set => World.Current.Services[typeof(T)] = value!;
     }
 
@@ -35,12 +35,12 @@ public abstract class EngineSingleton<T> : EngineBehaviour where T : EngineSingl
 
     private static T MakeInstance()
     {
-        var made = FromTemplate() ?? new Node(typeof(T).FullName!).Add<T>();
-        if (!made.HasFailed) return made;
+        var made = MakeFromTemplate() ?? new Node(typeof(T).FullName!).Add<T>();
+        if (!made.HasThrown) return made;
         made.Node.Destroy();
         World.Current.Services.Remove(typeof(T));
         throw new InvalidOperationException($"{typeof(T).Name} can't be created.");
     }
 
-    private static T? FromTemplate() => InstantiateTemplate(EngineConfig.GetSingletonTemplate(typeof(T)))?.Get<T>();
+    private static T? MakeFromTemplate() => InstantiateTemplate(EngineConfig.GetSingletonTemplate(typeof(T)))?.Get<T>();
 }

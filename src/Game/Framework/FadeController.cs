@@ -18,7 +18,7 @@ public sealed class FadeController : EngineBehaviour
     /// <summary>The animator's states in which the curtain falls, rises, and is exchanged with the loading window.</summary>
     private const string CurtainFallState = "CurtainFalls", CurtainRiseState = "CurtainRises", CurtainSwapState = "CurtainSwaps";
 
-    private string playingAnimation = "";
+    private string playingAnimationName = "";
     private bool usesCurtain;
     private LoadingWindow? loadingWindow;
 
@@ -67,12 +67,12 @@ public sealed class FadeController : EngineBehaviour
     protected override void Update()
     {
         if (CurrentState is not (EState.FadeIn or EState.FadeOut) || IsPlaying) return;
-        if (CurrentState == EState.FadeOut) FinishFadeToBlack();
+        if (CurrentState == EState.FadeOut) OnFadedToBlack();
         else if (loadingWindow is { IsShown: true }) (CurrentState, usesCurtain) = (EState.Black, true);
         else (CurrentState, usesCurtain) = (EState.None, false);
     }
 
-    private void FinishFadeToBlack()
+    private void OnFadedToBlack()
     {
         CurrentState = EState.Black;
         if (loadingWindow is null) return;
@@ -91,7 +91,7 @@ public sealed class FadeController : EngineBehaviour
         Play(EState.FadeIn, false, DEFAULT_SPEED);
     }
 
-    private bool IsPlaying => FadeAnim is not null && FadeAnim.IsInState(playingAnimation);
+    private bool IsPlaying => FadeAnim is not null && FadeAnim.IsInState(playingAnimationName);
 
     private string GetAnimationName(EState state) => !usesCurtain ? AnimNames[(int)state]
         : loadingWindow is { IsShown: true } ? CurtainSwapState
@@ -102,7 +102,7 @@ public sealed class FadeController : EngineBehaviour
     {
         CurrentState = state;
         if (FadeAnim is null) return;
-        FadeAnim.Play(playingAnimation = GetAnimationName(state), 0);
+        FadeAnim.Play(playingAnimationName = GetAnimationName(state), 0);
         if (forceReset) FadeAnim.Advance(0);
         FadeAnim.Speed = speed;
     }

@@ -23,7 +23,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     private Node? pressedNode;
 
     /// <summary>Whether the last press followed another one so quickly that it hit a new object by accident.</summary>
-    private bool isAccidental;
+    private bool isLastPressAccidental;
 
     public enum EInputState { Input_None, Input_Began, Input_Moved, Input_Stationary, Input_Ended, Input_Canceled }
 
@@ -37,7 +37,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     /// Whether the current press counts. Presses just after a change of the screen don't, nor does the second click of a double click if the first
     /// click has changed what lies under the finger.
     /// </summary>
-    public static bool AcceptsClicks => Instance.earlyClickGuard.AcceptsPress && !(InputCount > 0 && Instance.isAccidental);
+    public static bool AcceptsClicks => Instance.earlyClickGuard.AcceptsPress && !(InputCount > 0 && Instance.isLastPressAccidental);
 
     /// <summary>Whether a finger went down in this frame, on something that the player has had time to see.</summary>
     public static bool WasPressedThisFrame => IsInputBegan(0, true) && AcceptsClicks;
@@ -57,7 +57,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     /// Whether the back key (Escape) was released in this frame and is meant for this screen. Only one screen gets it: the frontmost active one of
     /// those that have registered with <see cref="BackKey"/>, or if there is none, the first that asks.
     /// </summary>
-    public static bool IsBackKeyFor(Component screen) => IsEnabled && AcceptsClicks && BackKey.ForWorld(screen.World).TryTake(screen);
+    public static bool IsBackKeyFor(Component screen) => IsEnabled && AcceptsClicks && BackKey.ForWorld(screen.World).TryTakePressFor(screen);
 
     /// <summary>Ignores presses for a moment from now on. Call it when other buttons have come under the finger.</summary>
     public static void RestartEarlyClickGuard() => Instance.earlyClickGuard.Restart();
@@ -115,7 +115,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     public static bool IsWindowOpen => Instance.World.Find<ModalWindow>() is not null;
 
     // Makes the UI ignore clicks that don't count. Bound buttons check that themselves, but other objects react to clicks, too.
-    protected override void OnCreated() => World.Service<PointerSystem>()?.AcceptsTap = static () => AcceptsClicks;
+    protected override void OnCreated() => World.FindService<PointerSystem>()?.TapFilter = static () => AcceptsClicks;
 
     protected override void Update()
     {
@@ -133,7 +133,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     }
 
     private static Selectable? FindButtonAt(Vector2 place) =>
-        Instance.World.Service<PointerSystem>()?.FindTouchableAt(place)?.GetInParents<Selectable>();
+        Instance.World.FindService<PointerSystem>()?.FindTouchableAt(place)?.GetInParents<Selectable>();
 
     private static bool IsTouchUnobstructed(int i, bool forUI) => i is >= 0 and < MaxTouches && (forUI || !Instance.inputInfo[i].obstructedByUI);
 
@@ -146,7 +146,8 @@ public sealed class InputManager : EngineSingleton<InputManager>
         if (began) TrackSeries(touch);
         // Outside the game's part of the window a touch counts as one over the UI, so that it can't reach the house or the roof.
         if (began)
-            info.obstructedByUI = World.Service<PointerSystem>()?.BeganOverUi(touch) == true || Engine.UiCamera?.CoversPixel(touch.Position) == false;
+            info.obstructedByUI = World.FindService<PointerSystem>()?.BeganOverUi(touch) == true
+                || Engine.UiCamera?.CoversPixel(touch.Position) == false;
         // Each button that goes down under a finger makes a wooden knock.
         if (began && FindButtonAt(touch.Position) is { State: SelectableState.Pressed }) PlaySound(SoundId.SE_6001_BuiltinFx_0500);
         info.inputState = ToInputState(touch.Phase);
@@ -167,10 +168,10 @@ public sealed class InputManager : EngineSingleton<InputManager>
         press = new Press(at, goesOn ? press.SeriesStart : at);
         // The second click of a double click is ignored if the first click has changed what lies under the finger. A third click counts again. So
         // does a second click on another object, as long as the first object is still in its place.
-        var pointers = World.Service<PointerSystem>();
-        var (before, isThere) = (pressedNode, pointers?.ReceiverAt(pressedPlace) == pressedNode);
+        var pointers = World.FindService<PointerSystem>();
+        var (before, isThere) = (pressedNode, pointers?.FindReceiverNodeAt(pressedPlace) == pressedNode);
         (pressedNode, pressedPlace) = (pointers?.GetPressedNode(touch), touch.Position);
-        isAccidental = touch.TapCount > 1 && pressedNode != before && !isThere;
+        isLastPressAccidental = touch.TapCount > 1 && pressedNode != before && !isThere;
     }
 
     private static EInputState ToInputState(TouchPhase phase) => phase switch

@@ -90,7 +90,7 @@ public abstract class SceneBase : EngineBehaviour
             yield return null;
             Engine.Setup();
         }
-        yield return Wait.Until(() => Engine.HasSetup || Engine.Instance.HasFailed);
+        yield return Wait.Until(() => Engine.HasSetup || Engine.Instance.HasThrown);
         if (!Engine.HasSetup)
         {
             Engine.DestroyInstance();
@@ -181,13 +181,13 @@ public abstract class SceneBase : EngineBehaviour
         if (load?.GetAsset<Template>()?.Instantiate() is not { } list) yield break;
         if (list.Get<SceneAssets>() is { } assets)
         {
-            AddTemplates(assets.SceneTemplates, sceneTemplateMap, DefaultSceneTemplateKeyName);
-            AddTemplates(assets.UiTemplates, uiTemplateMap, DefaultUiTemplateKeyName);
+            AddTemplatesToMap(assets.SceneTemplates, sceneTemplateMap, DefaultSceneTemplateKeyName);
+            AddTemplatesToMap(assets.UiTemplates, uiTemplateMap, DefaultUiTemplateKeyName);
         }
         list.Destroy();
     }
 
-    private static void AddTemplates(List<SceneAssets.TemplateData> list, Dictionary<string, SceneTemplate> map, string defaultKey)
+    private static void AddTemplatesToMap(List<SceneAssets.TemplateData> list, Dictionary<string, SceneTemplate> map, string defaultKey)
     {
         for (var i = 0; i < list.Count; i++)
             map.TryAdd(list[i].Key is { Length: > 0 } key ? key : defaultKey + i, new SceneTemplate(list[i].Template, list[i].InstantiatesAuto));

@@ -100,7 +100,7 @@ public sealed class ScreenManager : EngineSingleton<ScreenManager>
         Orientation = isLandscape ? ScreenMode.LandScape2 : ScreenMode.Portrait;
         // The player may have given the window the right shape already.
         var turns = (isLandscape || hasTurnedWindow) && isLandscape != Screen.Width > Screen.Height;
-        hasTurnedWindow = turns && World.Service<Window>()?.ToggleOrientation() == true && isLandscape;
+        hasTurnedWindow = turns && World.FindService<Window>()?.ToggleOrientation() == true && isLandscape;
         CalcScreenSize();
         FitCanvases();
     }

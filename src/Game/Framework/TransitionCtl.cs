@@ -72,8 +72,8 @@ public sealed class TransitionCtl
     /// <summary>Advances the fade. Its owner calls this once a frame.</summary>
     public void Update()
     {
-        if (state == State.Out) UpdateOut();
-        else if (state == State.In) UpdateIn();
+        if (state == State.Out) UpdateFadeOut();
+        else if (state == State.In) UpdateFadeIn();
         else if (state == State.None && fadeColor.A == 0) fade?.SetActive(false);
     }
 
@@ -92,7 +92,7 @@ public sealed class TransitionCtl
         speed *= FadeSpeed;
     }
 
-    private void UpdateOut()
+    private void UpdateFadeOut()
     {
         if (!fade.Exists())
         {
@@ -105,7 +105,7 @@ public sealed class TransitionCtl
         if (intr >= 1) state = State.OutCompleted;
     }
 
-    private void UpdateIn()
+    private void UpdateFadeIn()
     {
         if (!IsFadePlaced)
         {

@@ -68,11 +68,11 @@ public sealed class FriendList : PageBase
         Node.ShowPart("List", false);
         Node.ShowPart("Ways", wanted == Tab.SearchTab);
         Node.ShowPart("Empty", false);
-        if (wanted != Tab.SearchTab) yield return StartRoutine(CoFill());
+        if (wanted != Tab.SearchTab) yield return StartRoutine(CoLoadOpenTab());
     }
 
     /// <summary>Loads the list of the open tab. If its rows are visible, they stay until the server has answered.</summary>
-    private IEnumerator<Wait?> CoFill()
+    private IEnumerator<Wait?> CoLoadOpenTab()
     {
         var wanted = tab;
         VisitPlayer[]? known = null;
@@ -150,6 +150,6 @@ public sealed class FriendList : PageBase
         if (profile.Answer != 1) yield break;
         // While visiting the other player's room, the player may have followed or unfollowed them.
         yield return Wait.While(() => CoveringPage is not null);
-        yield return StartRoutine(CoFill());
+        yield return StartRoutine(CoLoadOpenTab());
     }
 }

@@ -13,7 +13,7 @@ public sealed class FurnishedRoom : EngineBehaviour
     public Image? Shell;
 
     /// <summary>The parents of the furniture that stands behind the characters, and of the furniture that hangs from the ceiling.</summary>
-    public Node? BackFurniture, CeilingFurniture;
+    public Node? BackFurnitureParent, CeilingFurnitureParent;
 
     /// <summary>The template of a piece of furniture: an image with clips for its arrival and its departure.</summary>
     public Template? FurnitureTemplate;
@@ -48,7 +48,7 @@ public sealed class FurnishedRoom : EngineBehaviour
     {
         var place = FurniturePosition.Of(item);
         if (item.IsSpecial) place = place with { At = place.At + SpecialFurnitureOffset };
-        var side = place.Hangs ? CeilingFurniture : BackFurniture;
+        var side = place.Hangs ? CeilingFurnitureParent : BackFurnitureParent;
         if (ResourceManager.LoadAsset<Sprite>(item.File) is not { } sprite || InstantiateTemplate(FurnitureTemplate, side) is not { } thing) return;
         thing.SiblingIndex = things.Values.Count(other => other.Node.Parent == side && other.Depth <= place.Depth);
         things[item.ItemId] = (thing, place.Depth);

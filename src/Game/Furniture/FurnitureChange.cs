@@ -16,7 +16,7 @@ public sealed class FurnitureChange : RoomEditSheet
     public PlacedItemNameSign? ItemNameSign;
 
     /// <summary>The owner who looks in, and the text that they say about the item that was placed last.</summary>
-    public Node? Commentator, OwnerComment;
+    public Node? Commentator, OwnerCommentNode;
 
     private float timeToComment;
 
@@ -37,12 +37,12 @@ public sealed class FurnitureChange : RoomEditSheet
 
     protected override void OnOpening()
     {
-        KeepResidentsAway(true);
+        SetRoomKeptEmpty(true);
         FurniturePicker?.Setup(AppClient.Player.Items.GetAll(), FurnitureInRoom.Placed.Contains, TryItem);
         Commentator?.GetInChildren<CharaController>(includeInactive: true)?.Show(Room.OwnerId);
     }
 
-    protected override void RequestClose() => StartBlockingRoutine(CoClose());
+    protected override void RequestClose() => StartBlockingRoutine(CoConfirmAndClose());
 
     protected override void Update()
     {
@@ -52,13 +52,13 @@ public sealed class FurnitureChange : RoomEditSheet
         Commentator?.GetInChildren<CharaController>()?.PlayMotion(ECharaMotion.Happy, 0);
     }
 
-    protected override void OnDestroyed() => KeepResidentsAway(false);
+    protected override void OnDestroyed() => SetRoomKeptEmpty(false);
 
-    private void KeepResidentsAway(bool isAway)
+    private void SetRoomKeptEmpty(bool isAway)
     {
         if (ShownRoomView.OrNull()?.Residents is not { } people) return;
         people.IsRoomKeptEmpty = isAway;
-        people.ReplaceCharacters(Room.OwnerId, Room.GuestId);
+        people.StartReplacingCharacters(Room.OwnerId, Room.GuestId);
     }
 
     private void TryItem(ItemInfo item)
@@ -68,7 +68,7 @@ public sealed class FurnitureChange : RoomEditSheet
         ItemNameSign?.Show(isHere ? item : null);
         Commentator?.SetActive(false);
         timeToComment = isHere && item.Note != "" ? CommentDelay : 0;
-        OwnerComment?.SetText("Label", item.Note);
+        OwnerCommentNode?.SetText("Label", item.Note);
         FurnitureLayout?.Show(FurnitureInRoom.Placed, item);
     }
 
@@ -78,7 +78,7 @@ public sealed class FurnitureChange : RoomEditSheet
         Close();
     }
 
-    private IEnumerator<Wait?> CoClose()
+    private IEnumerator<Wait?> CoConfirmAndClose()
     {
         if (FurnitureInRoom.IsChanged)
         {

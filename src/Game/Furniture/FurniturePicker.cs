@@ -24,7 +24,7 @@ public sealed class FurniturePicker : EngineBehaviour
     public Node? Tabs, SeriesSign;
 
     private ItemInfo[] owned = [];
-    private ItemInfo?[][] pages = [];
+    private ItemInfo?[][] itemsByPage = [];
     private Predicate<int> isPlaced = _ => false;
     private Action<ItemInfo> choose = _ => { };
     private ItemCategory kind = ItemCategory.All;
@@ -50,11 +50,11 @@ public sealed class FurniturePicker : EngineBehaviour
         Tabs?.Children[0].Get<ButtonBase>()?.SetSelected(true, false, false);
         BindButtons<ButtonId>(Node, _ =>
         {
-            if (pages.Length == 0) SetCurrentPressSound(SoundId.SE_0040_Buzzer);
-            else StartRoutine(Pages!.CoChooseSeries(pages));
+            if (itemsByPage.Length == 0) SetCurrentPressSound(SoundId.SE_0040_Buzzer);
+            else StartRoutine(Pages!.CoChooseSeries(itemsByPage));
         });
         Pages!.Turned += ShowSeriesName;
-        LayOut();
+        BuildPages();
     }
 
     public void Refresh() => Pages?.Refresh();
@@ -63,24 +63,24 @@ public sealed class FurniturePicker : EngineBehaviour
     {
         if (wanted == kind) return;
         kind = wanted;
-        LayOut();
+        BuildPages();
     }
 
-    private void LayOut()
+    private void BuildPages()
     {
-        pages = IsBySeries
+        itemsByPage = IsBySeries
             ? FurniturePages.ArrangeBySeries(owned, isHall ? ManyPlaces : ColumnCount)
             : [.. owned.Where(item => item.CategoryType == kind).Chunk(ManyPlaces).Select(static page => page.Cast<ItemInfo?>().ToArray())];
-        Pages!.SetPages(PageTemplate, pages.Length, FillPage, IsBySeries);
+        Pages!.SetPages(PageTemplate, itemsByPage.Length, FillPage, IsBySeries);
         ShowSeriesName();
     }
 
     private void ShowSeriesName()
     {
-        SeriesSign?.SetActive(IsBySeries || pages.Length == 0);
-        SeriesSign?.SetText("Label", pages.Length == 0
+        SeriesSign?.SetActive(IsBySeries || itemsByPage.Length == 0);
+        SeriesSign?.SetText("Label", itemsByPage.Length == 0
             ? AppText.Common("DecoNoPlayerItem")
-            : FurniturePageStyle.GetSeriesName(pages[Pages!.PageIndex]));
+            : FurniturePageStyle.GetSeriesName(itemsByPage[Pages!.PageIndex]));
     }
 
     private void FillPage(Node page, int number)
@@ -88,11 +88,11 @@ public sealed class FurniturePicker : EngineBehaviour
         var isNew = page.Children.Count == 0;
         // The first page of a series has one place for each kind of furniture. Second items of a kind and special furniture come on further pages.
         // If the player owns only special items of a series, it has no such first page.
-        var hasKinds = IsBySeries && !isHall && pages[number][0] is not { IsSpecial: true }
-            && (number == 0 || FurniturePageStyle.GetSeriesName(pages[number - 1]) != FurniturePageStyle.GetSeriesName(pages[number]));
-        foreach (var (i, item) in pages[number].Index())
+        var hasKinds = IsBySeries && !isHall && itemsByPage[number][0] is not { IsSpecial: true }
+            && (number == 0 || FurniturePageStyle.GetSeriesName(itemsByPage[number - 1]) != FurniturePageStyle.GetSeriesName(itemsByPage[number]));
+        foreach (var (i, item) in itemsByPage[number].Index())
         {
-            var cell = isNew ? AddCell(page, i, item, FurniturePageStyle.GetPaperNumber(pages[number]), hasKinds) : page.Children[i];
+            var cell = isNew ? AddCell(page, i, item, FurniturePageStyle.GetPaperNumber(itemsByPage[number]), hasKinds) : page.Children[i];
             var isHere = item is not null && isPlaced(item.ItemId);
             cell.ShowPart("Glow", isHere);
             cell.ShowPart("Check", isHere);

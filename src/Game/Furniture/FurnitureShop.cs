@@ -10,10 +10,10 @@ namespace Rokkaku.Game.Furniture;
 public sealed class FurnitureShop : FurnitureShopBase
 {
     private const string BedGuestTemplateName = "BedGuest";
-    private const float ItemSpacing = 122, SleepDelay = 2.2f;
+    private const float ItemSpacing = 122, GuestSleepDelay = 2.2f;
 
     /// <summary>The beds, and where their pillows are.</summary>
-    private static readonly Dictionary<string, Vector2> PillowPositions = new()
+    private static readonly Dictionary<string, Vector2> PillowPositionsByBed = new()
     {
         ["furniture_bed"] = new(-54, 64),
         ["furniture_cloud_bed"] = new(-94, 76),
@@ -22,7 +22,7 @@ public sealed class FurnitureShop : FurnitureShopBase
 
     public FurnishedRoom? Room;
 
-    private float untilSleep;
+    private float secondsUntilGuestSleeps;
 
     private readonly RoomFurniture tried = new(ResourceManager.ItemDatabase);
 
@@ -38,20 +38,20 @@ public sealed class FurnitureShop : FurnitureShopBase
         WebApiManager.Post(new ApiItemPurchase { item_id_list = [item.ItemId] });
 
     /// <summary>Furnishes the room with the items of the current page. Of items that exclude each other, only the last one is shown.</summary>
-    protected override void ShowInRoom()
+    protected override void FurnishWithPageItems()
     {
-        tried.LoadSaved([]);
-        foreach (var item in ShownItems) tried.Add(item?.ItemId ?? 0);
+        tried.SetSavedItems([]);
+        foreach (var item in CurrentPageItems) tried.Add(item?.ItemId ?? 0);
         Room?.Show(0, tried.Placed, lands: true);
-        untilSleep = SleepDelay;
+        secondsUntilGuestSleeps = GuestSleepDelay;
     }
 
     protected override void Update()
     {
         base.Update();
-        if (untilSleep <= 0 || (untilSleep -= World.DeltaTime) > 0) return;
-        foreach (var item in ShownItems.OfType<ItemInfo>())
-            if (PillowPositions.TryGetValue(item.File, out var pillow) && Room?.Find(item.ItemId) is { } bed) LayGuestInBed(bed, pillow);
+        if (secondsUntilGuestSleeps <= 0 || (secondsUntilGuestSleeps -= World.DeltaTime) > 0) return;
+        foreach (var item in CurrentPageItems.OfType<ItemInfo>())
+            if (PillowPositionsByBed.TryGetValue(item.File, out var pillow) && Room?.Find(item.ItemId) is { } bed) LayGuestInBed(bed, pillow);
     }
 
     /// <summary>Lets a guest lie down in a bed, unless a guest is lying there already.</summary>

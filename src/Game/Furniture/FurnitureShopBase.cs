@@ -36,9 +36,9 @@ public abstract class FurnitureShopBase : PageBase
     protected abstract SpotTutorial.Id HelpTopic { get; }
 
     /// <summary>The items on the current page; empty if nothing is for sale.</summary>
-    protected ItemInfo?[] ShownItems => ItemPages.ElementAtOrDefault(Pages!.PageIndex) ?? [];
+    protected ItemInfo?[] CurrentPageItems => ItemsByPage.ElementAtOrDefault(Pages!.PageIndex) ?? [];
 
-    protected ItemInfo?[][] ItemPages { get; private set; } = [];
+    protected ItemInfo?[][] ItemsByPage { get; private set; } = [];
 
     /// <summary>The number of items on a page.</summary>
     protected abstract int ItemsPerPage { get; }
@@ -61,7 +61,7 @@ public abstract class FurnitureShopBase : PageBase
     protected abstract void AddCell(Node page, int place, ItemInfo? item);
 
     /// <summary>Furnishes the room with the items of the current page.</summary>
-    protected abstract void ShowInRoom();
+    protected abstract void FurnishWithPageItems();
 
     protected override void OnEnabled()
     {
@@ -72,13 +72,13 @@ public abstract class FurnitureShopBase : PageBase
         Tabs?.Find(nameof(CurrencyTab.Points))?.Get<ButtonBase>()?.SetSelected(true, false, false);
         BindButtons<ButtonId>(Node, _ =>
         {
-            if (ItemPages.Length == 0) SetCurrentPressSound(SoundId.SE_0040_Buzzer);
-            else StartRoutine(Pages!.CoChooseSeries(ItemPages));
+            if (ItemsByPage.Length == 0) SetCurrentPressSound(SoundId.SE_0040_Buzzer);
+            else StartRoutine(Pages!.CoChooseSeries(ItemsByPage));
         });
         currencyDigits = Array.ConvertAll(Currencies,
             money => new UIDigits(PurseRoot?.FindDeep(money.Part)?.GetInChildren<Label>(includeInactive: true), money.Owned()));
         Pages!.Turned += ShowPagePreview;
-        LayOut();
+        BuildPages();
         IsReady = true;
     }
 
@@ -101,20 +101,20 @@ public abstract class FurnitureShopBase : PageBase
     {
         if (silver == isForSilver) return;
         isForSilver = silver;
-        LayOut();
+        BuildPages();
     }
 
-    private void LayOut()
+    private void BuildPages()
     {
-        ItemPages = FurniturePages.ArrangeForShop(AllItems.Where(item => FurniturePages.IsSold(item, isForSilver)), ItemsPerPage, IsOwned);
-        Pages!.SetPages(PageTemplate, ItemPages.Length, FillPage);
+        ItemsByPage = FurniturePages.ArrangeForShop(AllItems.Where(item => FurniturePages.IsSold(item, isForSilver)), ItemsPerPage, IsOwned);
+        Pages!.SetPages(PageTemplate, ItemsByPage.Length, FillPage);
         ShowPagePreview();
     }
 
     private void ShowPagePreview()
     {
-        SeriesSign?.SetText("Label", ItemPages.Length == 0 ? AppText.Common("DecoNoItem") : FurniturePageStyle.GetSeriesName(ShownItems));
-        ShowInRoom();
+        SeriesSign?.SetText("Label", ItemsByPage.Length == 0 ? AppText.Common("DecoNoItem") : FurniturePageStyle.GetSeriesName(CurrentPageItems));
+        FurnishWithPageItems();
     }
 
     /// <summary>Counts the shown points and tickets up or down to what the player has.</summary>
@@ -126,8 +126,8 @@ public abstract class FurnitureShopBase : PageBase
     private void FillPage(Node page, int number)
     {
         if (page.Children.Count == 0)
-            foreach (var (i, item) in ItemPages[number].Index()) AddCell(page, i, item);
-        foreach (var (i, item) in ItemPages[number].Index())
+            foreach (var (i, item) in ItemsByPage[number].Index()) AddCell(page, i, item);
+        foreach (var (i, item) in ItemsByPage[number].Index())
         {
             var isOwned = item is not null && IsOwned(item);
             page.Children[i].ShowPart("Owned", isOwned);

@@ -32,7 +32,7 @@ public sealed class HallFurnitureSheet : HallEditSheet
         FurniturePicker?.Setup(AppClient.Player.PrmItems.GetAll(), Room.items.Contains, TryItem, isHall: true);
     }
 
-    protected override void RequestClose() => StartBlockingRoutine(CoClose());
+    protected override void RequestClose() => StartBlockingRoutine(CoConfirmAndClose());
 
     /// <summary>Tries an item out in its place. Tapping it again brings back the piece that the hall had at first.</summary>
     private void TryItem(ItemInfo item)
@@ -54,7 +54,7 @@ public sealed class HallFurnitureSheet : HallEditSheet
         Close();
     }
 
-    private IEnumerator<Wait?> CoClose()
+    private IEnumerator<Wait?> CoConfirmAndClose()
     {
         if (!Room.items.SequenceEqual(itemsBefore))
         {

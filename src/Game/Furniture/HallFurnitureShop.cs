@@ -33,13 +33,13 @@ public sealed class HallFurnitureShop : FurnitureShopBase
     protected override ApiCall<FurniturePurchaseResponse> SendPurchase(ItemInfo item) =>
         WebApiManager.Post(new ApiPrmItemPurchase { prm_item_id_list = [item.ItemId] });
 
-    protected override void ShowInRoom()
+    protected override void FurnishWithPageItems()
     {
         chosen = null;
         // Begins with the pieces that every hall has at first. They stay in the places for which this page has no item.
         Hall?.Furnish(new PremiumRoomInfo().items);
-        foreach (var item in ShownItems.OfType<ItemInfo>()) Hall?.PlaceItem(item.PremiumCate, item.ItemId);
-        ShowRequiredLevel(ShownItems.OfType<ItemInfo>().FirstOrDefault(item => !IsOwned(item)));
+        foreach (var item in CurrentPageItems.OfType<ItemInfo>()) Hall?.PlaceItem(item.PremiumCate, item.ItemId);
+        ShowRequiredLevel(CurrentPageItems.OfType<ItemInfo>().FirstOrDefault(item => !IsOwned(item)));
     }
 
     private void ShowRequiredLevel(ItemInfo? item)

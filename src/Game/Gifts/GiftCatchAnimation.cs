@@ -12,10 +12,10 @@ public sealed class GiftCatchAnimation : EngineBehaviour
     private const float HeldScale = 0.8f, GiftSpacing = 38;
 
     /// <summary>The height of the arms, as a share of the way from the ground to the face.</summary>
-    private const float ArmHeight = 0.47f;
+    private const float ArmHeightShare = 0.47f;
 
     private readonly List<(Node Node, Vector3 From)> gifts = [];
-    private FigureView? friend;
+    private FigureView? recipientFigure;
     private float flightProgress, faceHeight;
     private bool isShrinking;
 
@@ -30,9 +30,9 @@ public sealed class GiftCatchAnimation : EngineBehaviour
     public void Catch(FigureView? who, IEnumerable<Image> pictures)
     {
         Clear();
-        (friend, flightProgress, isShrinking) = (who, 0, false);
-        friend?.Play(HoldMovementName);
-        faceHeight = friend?.FaceNode?.LocalPosition.Y ?? 0;
+        (recipientFigure, flightProgress, isShrinking) = (who, 0, false);
+        recipientFigure?.Play(HoldMovementName);
+        faceHeight = recipientFigure?.FaceNode?.LocalPosition.Y ?? 0;
         foreach (var picture in pictures)
         {
             // Each gift lies behind the one before it. So the sign of the character's reaction, which is shown on a gift, covers the next gift.
@@ -57,11 +57,11 @@ public sealed class GiftCatchAnimation : EngineBehaviour
             ? flightProgress - (World.DeltaTime / GiftShrinkSeconds)
             : Math.Min(1, flightProgress + (World.DeltaTime / GiftFlightSeconds));
         if (isShrinking && flightProgress <= 0) Clear();
-        if (friend.OrNull() is not { FaceNode: { } head } holder) return;
+        if (recipientFigure.OrNull() is not { FaceNode: { } head } holder) return;
         // Only a character who waits can hold the gifts: other movements, such as a jump for joy, need both arms.
         if (!isShrinking && holder.MovementName == WaitMovementName) holder.Play(HoldMovementName);
         if (isShrinking && holder.MovementName == HoldMovementName) holder.Play(WaitMovementName);
-        var arms = Node.ToLocal(holder.Node.ToWorld(new Vector3(0, head.LocalPosition.Y - (faceHeight * (1 - ArmHeight)), 0)));
+        var arms = Node.ToLocal(holder.Node.ToWorld(new Vector3(0, head.LocalPosition.Y - (faceHeight * (1 - ArmHeightShare)), 0)));
         // In a cottage the characters are larger than in the house.
         var size = holder.Node.WorldScale.Y / Node.WorldScale.Y;
         for (var i = 0; i < gifts.Count; i++)

@@ -13,7 +13,7 @@ namespace Rokkaku.Game.Gifts;
 public sealed class GiftHandover : EngineBehaviour
 {
     /// <summary>The affection level at which the player is told that they can hear the character's voice.</summary>
-    private const int VoiceAffectionLevel = 3;
+    private const int VoiceNoticeAffectionLevel = 3;
     private const float GiftInterval = 0.5f, RiseSpeed = 8;
 
     private static readonly string[] ReactionPictureNames = ["gift_hated", "gift_liked", "gift_loved", "gift_meant"];
@@ -131,7 +131,7 @@ public sealed class GiftHandover : EngineBehaviour
         var voice = hasVoice ? AudioManager.Instance.PlayVoice($"Chara{friend.UnitId}", (SoundId)talk.VoiceId, false, false) : -1;
         yield return Wait.Seconds(GiftInterval);
         TapHint?.SetActive(true);
-        yield return Wait.UntilPlayerActs(static () =>
+        yield return Wait.PatientlyUntil(static () =>
             (InputManager.IsInputEnded(0, true) || InputManager.GetKeyUp(Key.Escape)) && !InputManager.IsWindowOpen);
         TapHint?.SetActive(false);
         if (voice >= 0) AudioManager.Instance.StopVoice(voice, (SoundId)talk.VoiceId);
@@ -139,13 +139,13 @@ public sealed class GiftHandover : EngineBehaviour
     }
 
     /// <summary>
-    /// Shows what an affection level brings: its reward, already given by the server, and at <see cref="VoiceAffectionLevel"/> the
+    /// Shows what an affection level brings: its reward, already given by the server, and at <see cref="VoiceNoticeAffectionLevel"/> the
     /// character's voice.
     /// </summary>
     private static IEnumerator<Wait?> CoShowLevelReward(UnitInfo friend, int level, PresentBoxChangeNote note)
     {
         var reward = ResourceManager.RewardDatabase.GetReward((int)(friend.ApproachExpData?.GetRewardId(friend.UnitId, level) ?? 0));
         if (reward is not null) yield return Windows.ShowNotice(AppText.Common("ApproachRewardGet", reward.Name) + note);
-        if (level == VoiceAffectionLevel) yield return Windows.Open<VoiceGetWindow>(window => window.Unit = friend);
+        if (level == VoiceNoticeAffectionLevel) yield return Windows.Open<VoiceGetWindow>(window => window.Unit = friend);
     }
 }

@@ -74,7 +74,7 @@ public sealed class GiftSelect : RoomEditSheet
     {
         if (ShownRoomView.OrNull()?.Residents is not { } people) return;
         people.IsCutIn = false;
-        people.ReplaceCharacters(Room.OwnerId, Room.GuestId);
+        people.StartReplacingCharacters(Room.OwnerId, Room.GuestId);
     }
 
     private void ShowNextRecipient()
@@ -89,7 +89,7 @@ public sealed class GiftSelect : RoomEditSheet
         StartChoiceFor(friend);
         gifts = GiftChoice.PutLikedFirst(gifts, friend);
         ShownRoomView.Residents?.IsCutIn = true;
-        ShownRoomView.Residents?.ReplaceCharacters(friend.UnitId, 0);
+        ShownRoomView.Residents?.StartReplacingCharacters(friend.UnitId, 0);
         OtherCharacterButton?.SetPicture("Face",
             ResourceManager.CharacterDatabase.GetUnitName(recipients.FirstOrDefault(other => other != friend)?.UnitId ?? 0) + "_medal");
         Pages!.SetPages(PageTemplate, (gifts.Length + GiftsPerPage - 1) / GiftsPerPage, FillPage);

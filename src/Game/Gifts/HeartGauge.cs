@@ -10,7 +10,7 @@ public sealed class HeartGauge : EngineBehaviour
     public CommonGauge? Current, Preview;
 
     /// <summary>The heart on the gauge. It marks where the affection will be after the chosen gifts.</summary>
-    public Node? Heart;
+    public Node? PreviewMarker;
 
     private float wantedHeight;
 
@@ -29,10 +29,10 @@ public sealed class HeartGauge : EngineBehaviour
 
     protected override void Update()
     {
-        if (Heart is null) return;
-        Heart.GetOrAddRect().AnchorMin = Heart.GetOrAddRect().AnchorMax = new Vector2(
-            0.5f, float.Lerp(Heart.GetOrAddRect().AnchorMax.Y, wantedHeight, 1 - MathF.Exp(-8 * World.DeltaTime)));
-        Heart.LocalScale = Vector3.One * (1 + (PulseStrength * MathF.Sin((float)World.Time * 5)));
+        if (PreviewMarker is null) return;
+        PreviewMarker.GetOrAddRect().AnchorMin = PreviewMarker.GetOrAddRect().AnchorMax = new Vector2(
+            0.5f, float.Lerp(PreviewMarker.GetOrAddRect().AnchorMax.Y, wantedHeight, 1 - MathF.Exp(-8 * World.DeltaTime)));
+        PreviewMarker.LocalScale = Vector3.One * (1 + (PulseStrength * MathF.Sin((float)World.Time * 5)));
     }
 
     private void Show(UnitInfo friend, int level, float now, float then)

@@ -9,7 +9,7 @@ public sealed class CurrentEventSign : EngineBehaviour
         [StoryCardType.Campaign, StoryCardType.CampaignEnemy, StoryCardType.Event, StoryCardType.EventEnemy];
 
     private readonly IntervalTimer refreshTimer = new();
-    private StoryCardInfo? shown;
+    private StoryCardInfo? shownEvent;
 
     /// <summary>Returns the event whose sign is to be shown, or null. Campaigns come first, and events without a sign are left out.</summary>
     /// <param name="cards">All story cards.</param>
@@ -25,8 +25,8 @@ public sealed class CurrentEventSign : EngineBehaviour
         var card = FindEvent(
             ResourceManager.StoryCardDatabase.GetCardAll(), UnixTime.SecondsOf(AppClient.CurrentDateTime),
             static card => World.Current.Assets.Has(TemplateNameOf(card)));
-        if (card == shown) return;
-        shown = card;
+        if (card == shownEvent) return;
+        shownEvent = card;
         foreach (var old in Node.Children.ToArray()) old.DestroyNow();
         if (card is null) return;
         InstantiateTemplate(ResourceManager.LoadAsset<Template>(TemplateNameOf(card)), Node)?.Get<UICampaign>()?.StoryCard = card;

@@ -137,7 +137,7 @@ public sealed class HeaderFooter : EngineBehaviour
             content.Buttons.Length switch { > MaxButtonsWithWideGaps => 198, > MaxButtonsWithWideMain => 224, _ => 270 }, 80);
         MainButton?.SetText("Label", content.MainButtonText);
         MainButton?.Get<Selectable>()?.Interactable = !content.IsMainButtonDisabled;
-        ShowMainButtonTag(content.MainButtonTag);
+        ShowMainButtonTag(content.MainButtonPriceTag);
     }
 
     /// <summary>Shows a price or another number on a tag at the main button. Null hides the tag.</summary>

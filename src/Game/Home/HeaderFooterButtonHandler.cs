@@ -46,7 +46,7 @@ public sealed class HeaderFooterButtonHandler(HomeScene home)
         else if (HallAndCottageEntryButtons.TryHandleButton(page, id)) return;
         else if (WindowNames.TryGetValue(id, out var window)) OpenWindow(window);
         else if (id == ButtonId.QuestionButton && home.HeaderFooter?.Content.HelpId is { } help) AppClient.AppSettings.SpotTutorial.Open(help);
-        else if (id is ButtonId.SpecificCommercialTransactions or ButtonId.Plus && !page.SellsDiamonds) return;
+        else if (id is ButtonId.SpecificCommercialTransactions or ButtonId.Plus && !page.AllowsDiamondPurchase) return;
         else if (id == ButtonId.SpecificCommercialTransactions && !page.IsBusy)
             FreezeHouseBehind(WebViewWindow.Show(Menu.Other.SpecifiedCommercialTransactionsActURL, AppText.Common("OptionalMenuButtonSCTLaw")));
         else if (id == ButtonId.Plus) home.StartBlockingRoutine(RefillDialogs.CoOpenPurchase());

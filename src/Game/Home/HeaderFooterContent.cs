@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Home;
 public sealed record HeaderFooterContent(string[] Parts, FooterButtonContent[] Buttons, string MainButtonText = "")
 {
     /// <summary>The price or number on a tag at the main button; null for no tag.</summary>
-    public MainButtonTagContent? MainButtonTag { get; init; }
+    public MainButtonTagContent? MainButtonPriceTag { get; init; }
 
     public bool IsMainButtonDisabled { get; init; }
 
@@ -83,7 +83,7 @@ public sealed record FooterButtonContent(HomeScene.ButtonId Id, string Icon, str
 public sealed record MainButtonTagContent(string Icon, string AmountText, bool CanPay = true)
 {
     /// <summary>Returns a price in rice balls (stamina), or null for what costs nothing.</summary>
-    public static MainButtonTagContent? InStamina(int count) => count > 0
+    public static MainButtonTagContent? CreateStaminaPrice(int count) => count > 0
         ? new("icon_stamina", AppText.Common("TimesPrefix") + count.ToString(CultureInfo.InvariantCulture))
         : null;
 }

@@ -16,16 +16,16 @@ internal sealed class HomeAnnouncer(HomeScene home)
         [5] = "SpecialBonusWindow",
     };
 
-    private Routine? newsRoutine;
+    private Routine? announcementRoutine;
     private DateTime lastNewsDay;
 
     /// <summary>The name of the preference that holds a hash of the last list of news.</summary>
     private static string ReadNewsKey => $"read_news_{WebApiManager.Session.PublicId}";
 
     /// <summary>Whether the game has loaded another day's news since the player was last told what is new.</summary>
-    public bool HasNewDay => lastNewsDay.Ticks > 0 && lastNewsDay != WebApiManager.Session.LoadedNewsDay;
+    public bool HasUnannouncedDay => lastNewsDay.Ticks > 0 && lastNewsDay != WebApiManager.Session.LoadedNewsDay;
 
-    public bool IsAnnouncingNews => newsRoutine is { IsRunning: true };
+    public bool IsShowingAnnouncements => announcementRoutine is { IsRunning: true };
 
     /// <summary>Whether the player is on the page of the house, with no window open. Otherwise, what is still to be told has to wait.</summary>
     private bool IsAtHome =>
@@ -34,18 +34,19 @@ internal sealed class HomeAnnouncer(HomeScene home)
 
     /// <summary>Begins to tell what is new, unless that is running already. Called when the player comes to the house, and on a new day.</summary>
     /// <param name="isNew">Whether to include news and reminders, as for a player who comes from the title.</param>
-    public Routine AnnounceNews(bool isNew) => IsAnnouncingNews ? newsRoutine! : newsRoutine = home.StartRoutine(CoAnnounceNews(isNew));
+    public Routine ShowAnnouncements(bool isNew) =>
+        IsShowingAnnouncements ? announcementRoutine! : announcementRoutine = home.StartRoutine(CoShowAnnouncements(isNew));
 
-    private IEnumerator<Wait?> CoAnnounceNews(bool isNew)
+    private IEnumerator<Wait?> CoShowAnnouncements(bool isNew)
     {
         // A new day may have begun during a battle: then the server's reply about it comes first.
-        yield return Wait.UntilPlayerActs(() => AppClient.ServerPoller.ReqWebApiDate == ServerPoller.ReqWebApiDateState.Done
+        yield return Wait.PatientlyUntil(() => AppClient.ServerPoller.ReqWebApiDate == ServerPoller.ReqWebApiDateState.Done
             && !WebApiManager.Session.IsDateChanged && IsAtHome);
         lastNewsDay = WebApiManager.Session.LoadedNewsDay;
         if (!isNew) yield return home.StartRoutine(CoTellNewFloor());
         yield return home.StartRoutine(CoLoginBonus());
         // The first reply to ApiInterval says which contests have ended, and which news every player has to read.
-        yield return Wait.UntilPlayerActs(() => AppClient.ServerPoller is not { WebApiIntervalCount: 0, ReqWebApiInterval: not 0 } && IsAtHome);
+        yield return Wait.PatientlyUntil(() => AppClient.ServerPoller is not { WebApiIntervalCount: 0, ReqWebApiInterval: not 0 } && IsAtHome);
         yield return home.StartRoutine(CoRankingResult());
         if (!isNew) yield break;
         yield return home.StartRoutine(CoNews());
@@ -78,7 +79,7 @@ internal sealed class HomeAnnouncer(HomeScene home)
     {
         foreach (var news in WebApiManager.Session.ForceNewsIdTable ?? []) yield return WebPages.OpenWebViewNews($"{news.news_id}");
         var list = WebApiManager.Post(new WebViewNews(-1));
-        yield return Wait.UntilPlayerActs(() => list.IsDone && IsAtHome);
+        yield return Wait.PatientlyUntil(() => list.IsDone && IsAtHome);
         if (list.StatusCode != WebApiStatus.OK || !RememberIfNew(list.Response.html)) yield break;
         yield return WebPages.OpenWebViewNewsTop();
     }

@@ -21,7 +21,8 @@ public sealed class HomePages(HomeScene home)
     public bool IsIdle => Current is { HasSelectedNextPage: false } && !isChanging;
 
     /// <summary>Whether there is a template for the page. Instead of a page without one, the player gets a notice.</summary>
-    public static bool Exists(PageId id) => PageDescription.Find(id) is { } page && ResourceManager.LoadAsset<Template>(page.Template) is not null;
+    public static bool HasTemplate(PageId id) =>
+        PageDescription.Find(id) is { } page && ResourceManager.LoadAsset<Template>(page.Template) is not null;
 
     /// <param name="id">The page to go to.</param>
     /// <param name="reload">Whether the current page is discarded, so that its next visit creates it again.</param>
@@ -37,7 +38,7 @@ public sealed class HomePages(HomeScene home)
     internal void CreateTransition() =>
         transition = new TransitionCtl(ResourceManager.LoadAsset<Template>("PageFade")?.Instantiate(home.Node).Find("Shade"));
 
-    internal void Update() => transition?.Update();
+    internal void UpdateTransition() => transition?.Update();
 
     /// <summary>Changes pages whenever the current one asks for it, for as long as the scene lasts.</summary>
     internal IEnumerator<Wait?> CoHandlePageChanges()
@@ -78,7 +79,7 @@ public sealed class HomePages(HomeScene home)
 
     private IEnumerator<Wait?> CoChange(PageBase left, PageId id)
     {
-        if (!Exists(id))
+        if (!HasTemplate(id))
         {
             yield return HomeScene.ShowNotAvailable(id.ToString());
             left.Selected = PageId.None;
@@ -120,7 +121,7 @@ public sealed class HomePages(HomeScene home)
         home.ShowHeaderFooter();
         yield return Wait.Until(() => transition.IsInCompleted);
         home.World.Assets.ReleaseUnused();
-        home.ShowTutorialOrNews();
+        home.ShowTutorialOrAnnouncements();
     }
 
     /// <summary>

@@ -47,7 +47,7 @@ public sealed class HomeScene : SceneBase
     public bool IsLeaving { get; private set; }
 
     /// <summary>Whether the player is being told what is new at home, or a reply with news is still awaited.</summary>
-    public bool IsAnnouncingNews => homeAnnouncer.IsAnnouncingNews;
+    public bool IsShowingAnnouncements => homeAnnouncer.IsShowingAnnouncements;
 
     /// <summary>
     /// The characters who dance at the party on the roof while the player has invited nobody. If null, the party's page chooses some. If empty,
@@ -62,7 +62,7 @@ public sealed class HomeScene : SceneBase
     /// <summary>The decks that the deck pages show, and where the player goes back to.</summary>
     public DeckContext DeckPageContext { get; set; } = new();
 
-    public static HomeScene? Instance => World.Current.Service<HomeScene>();
+    public static HomeScene? Instance => World.Current.FindService<HomeScene>();
 
     /// <summary>Opens the window with this template, and freezes the house behind it. If the template is missing, a notice opens instead.</summary>
     public static WindowWait<ModalWindow> OpenWindow(string window)
@@ -128,7 +128,7 @@ public sealed class HomeScene : SceneBase
             Pages.Current!.OwnHeaderFooter ?? PageDescription.Of(Pages.CurrentId).HeaderFooter ?? HeaderFooterContent.CreateWithBackButton());
 
     /// <summary>Continues the tutorial if there is one. Otherwise opens the page's help on the first visit and, at home, tells what is new.</summary>
-    internal void ShowTutorialOrNews()
+    internal void ShowTutorialOrAnnouncements()
     {
         if (Tutorial.Teacher is not null)
         {
@@ -136,11 +136,11 @@ public sealed class HomeScene : SceneBase
             return;
         }
         Pages.Current!.OpenSpotTutorial();
-        if (Pages.CurrentId == PageId.Mansion) homeAnnouncer.AnnounceNews(false);
+        if (Pages.CurrentId == PageId.Mansion) homeAnnouncer.ShowAnnouncements(false);
     }
 
     /// <summary>Tells the player everything that is new, as after the title.</summary>
-    internal Routine AnnounceNews() => homeAnnouncer.AnnounceNews(true);
+    internal Routine ShowAnnouncements() => homeAnnouncer.ShowAnnouncements(true);
 
     protected override void OnStarted()
     {
@@ -157,12 +157,12 @@ public sealed class HomeScene : SceneBase
     protected override void Update()
     {
         base.Update();
-        Pages.Update();
+        Pages.UpdateTransition();
         // Begins to tell what a new day brings only while the whole house is shown, not in a room or on a page above the house.
-        if (homeAnnouncer.HasNewDay && Buttons.AcceptsPresses && Pages.Current is Mansion { Current: null, CoveringPage: null })
-            homeAnnouncer.AnnounceNews(false);
+        if (homeAnnouncer.HasUnannouncedDay && Buttons.AcceptsPresses && Pages.Current is Mansion { Current: null, CoveringPage: null })
+            homeAnnouncer.ShowAnnouncements(false);
         // While the player is told the news, only the windows get the back key. Between two windows it would ask whether to return to the title.
-        if (!(IsAnnouncingNews && Pages.CurrentId == PageId.Mansion) && IsBackButtonOn()
+        if (!(IsShowingAnnouncements && Pages.CurrentId == PageId.Mansion) && IsBackButtonOn()
             && (Tutorial.Teacher is null || HeaderFooter?.TutorialContent == HeaderFooterContent.BackOnly))
             Buttons.OnClicked(ButtonId.Back);
     }
@@ -190,7 +190,7 @@ public sealed class HomeScene : SceneBase
         StartEssentialRoutine(Pages.CoHandlePageChanges());
         if (Pages.CurrentId == PageId.Mansion)
         {
-            homeAnnouncer.AnnounceNews(PrevSceneName is nameof(TitleScene) or nameof(DownloadScene));
+            homeAnnouncer.ShowAnnouncements(PrevSceneName is nameof(TitleScene) or nameof(DownloadScene));
             yield break;
         }
         yield return Wait.Until(() => UIManager.FadeController is null or { CurrentState: FadeController.EState.None });
@@ -201,9 +201,9 @@ public sealed class HomeScene : SceneBase
     private static PageId FindFirstPage()
     {
         if (PrevSceneName != nameof(PuzzleScene) || ResourceManager.PlayerData.LastBattleResult is not { IsRetire: false }) return PageId.Mansion;
-        var plan = World.Current.SceneArgument as BattlePlan ?? new();
+        var plan = World.Current.CurrentSceneArgument as BattlePlan ?? new();
         var wanted = plan.Card is { IsFreeBattle: true } ? PageId.BattlePrepare : PageId.BattleResult;
-        return HomePages.Exists(wanted) ? wanted : PageId.Mansion;
+        return HomePages.HasTemplate(wanted) ? wanted : PageId.Mansion;
     }
 
     private static IEnumerator<Wait?> CoGoTitle()

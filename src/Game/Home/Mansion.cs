@@ -16,7 +16,7 @@ public sealed class Mansion : PageBase
 
     private MansionScene? house;
     private TowerRoom? speakingRoom;
-    private float balloonSecondsLeft, greetedDirection = float.NaN;
+    private float balloonSecondsLeft, greetingCameraDegrees = float.NaN;
 
     /// <summary>The last button press or swipe while the rooms were sliding, to be carried out once they stand still.</summary>
     private Action? pendingAction;
@@ -24,7 +24,7 @@ public sealed class Mansion : PageBase
     /// <summary>The value of ServerPoller.WebApiIntervalCount when the house last looked for new guests.</summary>
     private int checkedReplyCount;
 
-    private RoomVisit? RoomVisit => field ??= Get<RoomVisit>();
+    private PlayerRoomVisit? RoomVisit => field ??= Get<PlayerRoomVisit>();
 
     private enum ButtonId { TurnLeft, TurnRight, GoLeft, GoRight }
 
@@ -48,7 +48,7 @@ public sealed class Mansion : PageBase
         if (house is null || RoomVisit is null || (room is null && Current is null)) return;
         CloseBalloon();
         PlaySound(room is null ? SoundId.SE_0030_Cancel : SoundId.SE_0010_OK);
-        greetedDirection = float.NaN;
+        greetingCameraDegrees = float.NaN;
         if (room is null) RoomVisit.EndVisit();
         else
         {
@@ -106,7 +106,7 @@ public sealed class Mansion : PageBase
         house = MansionScene.Open(Engine.SceneRoot);
         Camera?.Tapped = ZoomToTappedRoom;
         BindButtons<ButtonId>(Node, HandleArrowButton);
-        RoomCloseUpRoot?.Find("Ground")?.GetOrAdd<EventTrigger>().Clicked += GoToTappedFloor;
+        RoomCloseUpRoot?.Find("Ground")?.GetOrAdd<EventTrigger>().Clicked += GoToTappedNeighbour;
     }
 
     /// <summary>Prepares the room in front, and lets its owner welcome the player. The rooms are loaded by now.</summary>
@@ -118,7 +118,7 @@ public sealed class Mansion : PageBase
         // The teacher welcomes new players herself.
         if (HomeScene.Instance?.Tutorial.Teacher is not null) return;
         if (house?.GetCurrentTargetRoom() is { OwnerId: not 0 } front)
-            Say(front, MasterTalks.GetCharacterBondsTalkById(front.OwnerId)?.Pick(World.Random, TalkPatternCategory.Welcome));
+            Say(front, MasterTalks.GetCharacterBondsTalkById(front.OwnerId)?.PickLine(World.Random, TalkPatternCategory.Welcome));
     }
 
     protected override void OnEnabled()
@@ -146,7 +146,7 @@ public sealed class Mansion : PageBase
             // If a window has opened meanwhile, such as the help of the first visit to a room, the press is dropped.
             if (!Windows.IsOpen<ModalWindow>()) pressed();
         }
-        if (Camera is { IsMoving: false } view && view.DirectionDegrees != greetedDirection) Greet(view.DirectionDegrees);
+        if (Camera is { IsMoving: false } view && view.DirectionDegrees != greetingCameraDegrees) Greet(view.DirectionDegrees);
         // The balloon's tail follows the speaking character, who may walk.
         if (Balloon is { IsSeen: true }) Balloon.Speaker?.GetOrAddRect().AnchoredPosition = SpeakerHeadPosition;
         // Windows such as the news hide the greeting, so its time only runs while none is open.
@@ -191,7 +191,7 @@ public sealed class Mansion : PageBase
     }
 
     /// <summary>Goes to the room above or below when the player taps its visible edge, but not during a talk.</summary>
-    private void GoToTappedFloor(PointerEvent pointer)
+    private void GoToTappedNeighbour(PointerEvent pointer)
     {
         if (RoomVisit is { IsTalking: false, Pager: { IsMoving: false } stage }
             && stage.GetRelativeFloorAt(Get<Canvas>()!.ScreenToWorld(pointer.Position)) is not 0 and var up)
@@ -201,8 +201,8 @@ public sealed class Mansion : PageBase
     /// <summary>Lets a character in front greet the player after the house has turned.</summary>
     private void Greet(float direction)
     {
-        var isBack = float.IsNaN(greetedDirection);
-        greetedDirection = direction;
+        var isBack = float.IsNaN(greetingCameraDegrees);
+        greetingCameraDegrees = direction;
         TowerRoom[] front = [.. house!.Rooms.Where(static room => MathF.Abs(room.AngleFromCamera) < 1 && room.Room.OwnerId != 0)];
         if (isBack || front.Length == 0) return;
         var room = front[World.Random.Next(front.Length)];

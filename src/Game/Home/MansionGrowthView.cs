@@ -13,9 +13,9 @@ public sealed class MansionGrowthView : EngineBehaviour
 
     /// <summary>The header and footer of the house. The header is hidden while the growth is shown.</summary>
     private HeaderFooter? headerFooter;
-    private HeaderFooterContent contentWithoutHeader = HeaderFooterContent.None;
+    private HeaderFooterContent temporaryHeaderFooterContent = HeaderFooterContent.None;
 
-    private static int Level => ResourceManager.MansionDatabase.GetMansionLevelByExp(ResourceManager.PlayerData.MansionExp);
+    private static int CurrentLevel => ResourceManager.MansionDatabase.GetMansionLevelByExp(ResourceManager.PlayerData.MansionExp);
 
     /// <summary>
     /// Shows experience and coins that the player has just got, and ends when all of it was shown. The player's state already has both.
@@ -33,10 +33,10 @@ public sealed class MansionGrowthView : EngineBehaviour
     protected override void OnCreated()
     {
         headerFooter = HomeScene.Instance?.HeaderFooter;
-        headerFooter?.AddTemporaryContent(contentWithoutHeader = headerFooter.Content.WithoutHeader);
+        headerFooter?.AddTemporaryContent(temporaryHeaderFooterContent = headerFooter.Content.WithoutHeader);
     }
 
-    protected override void OnDestroyed() => headerFooter.OrNull()?.RemoveTemporaryContent(contentWithoutHeader);
+    protected override void OnDestroyed() => headerFooter.OrNull()?.RemoveTemporaryContent(temporaryHeaderFooterContent);
 
     private IEnumerator<Wait?> CoShowGain(int exp, int coin)
     {
@@ -72,17 +72,17 @@ public sealed class MansionGrowthView : EngineBehaviour
 
     private IEnumerator<Wait?> CoCountExperience(UnshownAmounts held)
     {
-        var (level, gain, left) = (Level, held.MansionExp, (double)held.MansionExp);
+        var (level, gain, left) = (CurrentLevel, held.MansionExp, (double)held.MansionExp);
         while (held.MansionExp > 0)
         {
             using (PlayLoop(SoundId.SE_0130_GainExp))
-                while (held.MansionExp > 0 && level == Level)
+                while (held.MansionExp > 0 && level == CurrentLevel)
                 {
                     left -= gain * World.DeltaTime / CountTime;
                     held.MansionExp = (ulong)Math.Max(0, left);
                     yield return null;
                 }
-            while (level < Level)
+            while (level < CurrentLevel)
             {
                 level++;
                 PlaySound(SoundId.SE_0180_MansionLvUp);

@@ -10,7 +10,7 @@ public sealed class MansionLevelUp : ModalWindow
     /// <summary>The volume of the music while the characters cheer, and the seconds in which it fades there and back.</summary>
     private const float CheeringMusicVolume = 0.33f, MusicFade = 0.3f;
 
-    private CameraTarget? picture;
+    private CameraTarget? housePictureTarget;
 
     public int Level { get; set; }
 
@@ -20,30 +20,30 @@ public sealed class MansionLevelUp : ModalWindow
         Node.SetText("Level", Level.ToString(CultureInfo.InvariantCulture));
         if (ResourceManager.MansionDatabase.GetMansionExpDataByLevel(Level) is { RoomNo: > 0 })
             Node.SetText("Words", AppText.Common("MansionUpRoom"));
-        MansionScene.Instance?.CheerInPicture(RenewHousePicture());
+        MansionScene.Instance?.RenderCheeringHouse(RecreateHousePictureTarget());
     }
 
     protected override void Update()
     {
         base.Update();
         // When the game's area changes, the picture would be stretched, so it gets a new size.
-        if (picture is not null && picture.Size != Engine.ScreenManager.GameArea.Size)
-            MansionScene.Instance?.Camera?.SetOutputPicture(RenewHousePicture());
+        if (housePictureTarget is not null && housePictureTarget.Size != Engine.ScreenManager.GameArea.Size)
+            MansionScene.Instance?.Camera?.SetOutputPicture(RecreateHousePictureTarget());
     }
 
     protected override void OnDestroyed()
     {
         if (AudioManager.IsInstanced) AudioManager.Instance.SetBGMVolumeRate(1, MusicFade);
-        MansionScene.Instance?.CheerInPicture(null);
-        picture?.Dispose();
+        MansionScene.Instance?.RenderCheeringHouse(null);
+        housePictureTarget?.Dispose();
     }
 
-    private CameraTarget RenewHousePicture()
+    private CameraTarget RecreateHousePictureTarget()
     {
         var size = Engine.ScreenManager.GameArea.Size;
-        picture?.Dispose();
-        picture = new CameraTarget(World, (int)size.X, (int)size.Y);
-        Node.SetPicture("House", picture.Sprite);
-        return picture;
+        housePictureTarget?.Dispose();
+        housePictureTarget = new CameraTarget(World, (int)size.X, (int)size.Y);
+        Node.SetPicture("House", housePictureTarget.Sprite);
+        return housePictureTarget;
     }
 }

@@ -17,7 +17,7 @@ public abstract class PageBase : EngineBehaviour
     public bool IsReady { get; protected set; }
 
     /// <summary>Whether the page has failed before it was ready.</summary>
-    internal bool HasFailedToLoad => HasFailed && !IsReady;
+    internal bool HasFailedToLoad => HasThrown && !IsReady;
 
     /// <summary>The page to go to next; None to stay.</summary>
     public PageId Selected { get; set; }
@@ -26,7 +26,7 @@ public abstract class PageBase : EngineBehaviour
     public virtual bool IsBusy => false;
 
     /// <summary>Whether the plus button of the header opens the shop for diamonds while this page is shown.</summary>
-    public virtual bool SellsDiamonds => true;
+    public virtual bool AllowsDiamondPurchase => true;
 
     public bool HasSelectedNextPage => Selected != PageId.None;
 
@@ -76,7 +76,7 @@ public abstract class PageBase : EngineBehaviour
             return null;
         (CoveringPage, page.previousHeaderFooter) = (page, HomeScene.Instance?.HeaderFooter?.Content);
         // A finger that is still down has pressed something on the page below.
-        World.Input.ReleaseAll();
+        World.Input.CancelAll();
         InputManager.RestartEarlyClickGuard();
         return page;
     }

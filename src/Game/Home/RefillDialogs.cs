@@ -10,7 +10,7 @@ public static class RefillDialogs
     /// <param name="price">A price in diamonds that the player can't pay, or 0. With a price, a window first says how many are missing.</param>
     /// <param name="isOneTime">Whether the shop closes after the first purchase. With a price it always does.</param>
     public static IEnumerator<Wait?> CoOpenPurchase(int price = 0, bool isOneTime = false) =>
-        price > 0 ? CoOfferDiamondShop(price - ResourceManager.PlayerData.TotalDiamonds) : CoShowPurchase(isOneTime);
+        price > 0 ? CoOfferDiamondShop(price - ResourceManager.PlayerData.TotalDiamonds) : CoOpenDiamondShop(isOneTime);
 
     /// <summary>Says how many diamonds are missing, and offers the shop that sells them.</summary>
     /// <param name="missing">The number of diamonds.</param>
@@ -22,10 +22,10 @@ public static class RefillDialogs
         question.SetButtonText(1, AppText.Common("ButtonPurchaseDia"), true);
         var wanted = Windows.Ask(question);
         yield return wanted;
-        if (wanted.Answer == 1) yield return HomeScene.Instance!.StartRoutine(CoShowPurchase(true));
+        if (wanted.Answer == 1) yield return HomeScene.Instance!.StartRoutine(CoOpenDiamondShop(true));
     }
 
-    private static IEnumerator<Wait?> CoShowPurchase(bool isOneTime)
+    private static IEnumerator<Wait?> CoOpenDiamondShop(bool isOneTime)
     {
         if (!WebApiManager.ServerInfo.IsShopOpen)
         {

@@ -13,11 +13,11 @@ public abstract class RoomEditSheet : RisingSheet
     public MansionRoom Room => ShownRoomView.Room!;
 
     /// <summary>The button that has opened the sheet, because some sheets work differently for different buttons.</summary>
-    public HomeScene.ButtonId OpeningButtonId { get; private set; }
+    public HomeScene.ButtonId OpenedByButtonId { get; private set; }
 
     protected override Node NodeAboveSheet => ShownRoomView.NodeToMove;
 
     /// <returns>False if the template doesn't exist.</returns>
     public static bool Open(PageBase host, RoomView view, string template, HomeScene.ButtonId way, Action? closed = null) =>
-        Open<RoomEditSheet>(host, template, sheet => (sheet.ShownRoomView, sheet.OpeningButtonId) = (view, way), closed);
+        Open<RoomEditSheet>(host, template, sheet => (sheet.ShownRoomView, sheet.OpenedByButtonId) = (view, way), closed);
 }

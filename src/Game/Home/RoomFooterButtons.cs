@@ -11,7 +11,7 @@ internal static class RoomFooterButtons
     private const int MinOwnerSkillLevel = 5;
 
     /// <summary>The templates of the sheets that rise over a room, by the buttons that open them.</summary>
-    private static readonly Dictionary<HomeScene.ButtonId, string> SheetNames = new()
+    private static readonly Dictionary<HomeScene.ButtonId, string> SheetTemplateNames = new()
     {
         [HomeScene.ButtonId.Makeover] = "FurnitureList",
         [HomeScene.ButtonId.CharaChange] = nameof(CharacterList),
@@ -32,15 +32,15 @@ internal static class RoomFooterButtons
         return HeaderFooterContent.CreateWithBackButton(mainButton, ways).WithHelp(SpotTutorial.Id.MansionRoom);
     }
 
-    public static void HandlePress(Mansion page, RoomVisit visit, RoomView view, HomeScene.ButtonId id)
+    public static void HandlePress(Mansion page, PlayerRoomVisit visit, RoomView view, HomeScene.ButtonId id)
     {
         var room = view.Room!;
         if (id == HomeScene.ButtonId.BattleOk)
         {
-            if (room.IsUnlock) visit.OpenRoom(page);
+            if (room.IsUnlock) visit.OpenNewRoom(page);
             id = room.OwnerId != 0 ? HomeScene.ButtonId.GiftButton : HomeScene.ButtonId.CharaChange;
         }
-        if (room.IsLock || room.IsUnlock || !SheetNames.TryGetValue(id, out var sheet)) return;
+        if (room.IsLock || room.IsUnlock || !SheetTemplateNames.TryGetValue(id, out var sheet)) return;
         if (sheet == nameof(CharacterList) && visit.CollectVisitReward()) return;
         if (id == HomeScene.ButtonId.LivingTogether && !CanHaveRoommate(room)) Windows.ShowNotice(AppText.Common("LivingTogetherGrayButton"));
         else if (id == HomeScene.ButtonId.Makeover && room.OwnerId == 0) Windows.ShowNotice(AppText.Common("EnterReservationInfo"));
@@ -51,7 +51,7 @@ internal static class RoomFooterButtons
     public static bool CanHaveRoommate(MansionRoom room) =>
         ResourceManager.CharacterDatabase.GetUnitData(room.OwnerId) is { CurrentSkillLevel: >= MinOwnerSkillLevel };
 
-    private static bool OpenSheet(Mansion page, RoomVisit visit, RoomView view, string sheet, HomeScene.ButtonId id)
+    private static bool OpenSheet(Mansion page, PlayerRoomVisit visit, RoomView view, string sheet, HomeScene.ButtonId id)
     {
         visit.SkipCutIn();
         return RoomEditSheet.Open(page, view, sheet, id, () =>

@@ -9,10 +9,10 @@ public static class StaminaWait
     /// <summary>Seconds until the next rice ball; 0 while the stamina is full.</summary>
     public static int Seconds => Player.Stamina < PlayerData.MaxHeart ? Math.Max(0, (int)MathF.Ceiling(Player.StaminaNextRecoveryTime)) : 0;
 
-    public static string ClockText => string.Create(CultureInfo.InvariantCulture, $"{Seconds / 60}:{Seconds % 60:00}");
+    public static string FormattedTime => string.Create(CultureInfo.InvariantCulture, $"{Seconds / 60}:{Seconds % 60:00}");
 
     /// <summary>The waiting time as a sentence; empty if there is nothing to wait for.</summary>
-    public static string WaitingSentence => Seconds == 0 ? "" : AppText.Common(Player.Stamina > 0 ? "StaminaNext" : "StaminaShort", ClockText);
+    public static string WaitingSentence => Seconds == 0 ? "" : AppText.Common(Player.Stamina > 0 ? "StaminaNext" : "StaminaShort", FormattedTime);
 
     private static PlayerData Player => ResourceManager.PlayerData;
 }

@@ -15,7 +15,7 @@ public sealed class UICampaign : EngineBehaviour
     public ulong maxEventPoint = 999;
 
     private readonly List<(Node Purse, int Id)> pointCounters = [];
-    private readonly Dictionary<int, ulong> shownPoints = [];
+    private readonly Dictionary<int, ulong> shownPointsById = [];
     private Node? badge, shopButton;
     private Routine? posterLoadRoutine;
     private TimeSpan shownRemainingTime;
@@ -30,7 +30,7 @@ public sealed class UICampaign : EngineBehaviour
     protected override void OnEnabled()
     {
         // If the sign was hidden before its picture was loaded, the loading goes on now.
-        if (posterLoadRoutine is not null) ResumeRoutine(posterLoadRoutine);
+        if (posterLoadRoutine is not null) UnpauseRoutine(posterLoadRoutine);
     }
 
     protected override void OnStarted()
@@ -67,8 +67,8 @@ public sealed class UICampaign : EngineBehaviour
     private void ShowBalance(Node purse, int id)
     {
         var held = LimitPoints(AppClient.Player.EventPoint.Find(id)?.current_event_point_num ?? 0, maxEventPoint);
-        if (shownPoints.TryGetValue(id, out var before) && before == held) return;
-        shownPoints[id] = held;
+        if (shownPointsById.TryGetValue(id, out var before) && before == held) return;
+        shownPointsById[id] = held;
         purse.SetText("Label", $"{held}");
     }
 

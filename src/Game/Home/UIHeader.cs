@@ -53,7 +53,7 @@ public sealed class UIHeader : EngineBehaviour
         if (shownStamina == (Player.Stamina, seconds)) return;
         shownStamina = (Player.Stamina, seconds);
         StaminaLabel?.Text = $"{Player.Stamina}/{PlayerData.MaxHeart}";
-        StaminaTimeLabel?.Text = seconds > 0 ? (HidesStaminaTimePrefix ? "" : "あと ") + StaminaWait.ClockText : "";
+        StaminaTimeLabel?.Text = seconds > 0 ? (HidesStaminaTimePrefix ? "" : "あと ") + StaminaWait.FormattedTime : "";
     }
 
     private void ShowPlayer(ulong exp)

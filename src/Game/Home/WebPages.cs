@@ -25,7 +25,7 @@ public static class WebPages
     private static WindowWait<WebViewWindow> OpenNews(string page) =>
         HomeScene.FreezeHouseBehind(WebViewWindow.Show(
             $"webview/news/{page}.html",
-            AppText.Common("MenuButtonAnnounce"), World.Current.Service(static _ => new NewsSessionCheck()).GetOrRenewCall()));
+            AppText.Common("MenuButtonAnnounce"), World.Current.GetOrCreateService(static _ => new NewsSessionCheck()).GetOrRenewCall()));
 
     /// <summary>
     /// Checks the session by requesting an empty news page. If that succeeds, the window sends header fields that tell the news pages who the player

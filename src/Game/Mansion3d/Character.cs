@@ -5,14 +5,14 @@ namespace Rokkaku.Game.Mansion3d;
 /// <summary>A character in a room: walks to the other side and back, or performs an action for a moment.</summary>
 public sealed class Character : EngineBehaviour
 {
-    private static readonly ECharaMotion[] Actions =
+    private static readonly ECharaMotion[] IdleMotions =
         [ECharaMotion.Happy, ECharaMotion.Sad, ECharaMotion.Unique, ECharaMotion.Charge, ECharaMotion.Win];
 
     /// <summary>The character, and the animal that belongs to it.</summary>
     public CharaController? Body, Totem;
 
     /// <summary>How far the character walks, and in which direction.</summary>
-    public Vector3 WalkEndOffset;
+    public Vector3 WalkVector;
 
     /// <summary>Seconds that the walk takes in one direction.</summary>
     public float WalkTime = 1;
@@ -77,13 +77,13 @@ public sealed class Character : EngineBehaviour
     /// <summary>Lets the character walk in from this offset to its starting place.</summary>
     public void WalkInFrom(Vector3 way, float time)
     {
-        (WalkEndOffset, WalkTime, walkProgress, isWalkingBack) = (way, time, 1, true);
+        (WalkVector, WalkTime, walkProgress, isWalkingBack) = (way, time, 1, true);
         EnterState(State.Walk, ECharaMotion.Walk);
         UpdatePosition();
     }
 
     /// <summary>Performs an action chosen at random.</summary>
-    public void SetAction() => SetAction(Actions[World.Random.Next(Actions.Length)]);
+    public void SetAction() => SetAction(IdleMotions[World.Random.Next(IdleMotions.Length)]);
 
     public void SetAction(ECharaMotion motion)
     {
@@ -127,13 +127,13 @@ public sealed class Character : EngineBehaviour
         UpdatePosition();
     }
 
-    private bool FacesLeft => state == State.Walk ? WalkEndOffset.X > 0 == isWalkingBack : isWalkingBack != StartsFacingLeft;
+    private bool FacesLeft => state == State.Walk ? WalkVector.X > 0 == isWalkingBack : isWalkingBack != StartsFacingLeft;
 
     // At an angle of 0 figures look to the left. They are turned by 180 degrees to look to the right.
     private void UpdatePosition()
     {
         if (!isPlaced) return;
-        Node.LocalPosition = startPosition + (WalkEndOffset * walkProgress) + new Vector3(0, heightOnStrings, 0);
+        Node.LocalPosition = startPosition + (WalkVector * walkProgress) + new Vector3(0, heightOnStrings, 0);
         Body?.Node.LocalAngles = new Vector3(0, FacesLeft ? 0 : 180, 0);
     }
 }

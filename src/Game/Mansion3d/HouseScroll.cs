@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Mansion3d;
 internal sealed class HouseScroll
 {
     /// <summary>Distance to scroll from one floor to the next, in units of the screen.</summary>
-    public const float FloorDistance = 74;
+    public const float ScrollDistancePerFloor = 74;
 
     private const float GlideSpeed = 6, LeastFlick = 0.05f;
 
@@ -35,8 +35,8 @@ internal sealed class HouseScroll
     public void Drag(float way)
     {
         glideProgress = 1;
-        ScrolledHeight = Math.Clamp(ScrolledHeight - (way * DragFactor), -FloorDistance / 2, Top + FloorDistance);
-        Floor = Math.Clamp(1 + (int)MathF.Floor((ScrolledHeight / FloorDistance) + 0.5f), 1, floorCount);
+        ScrolledHeight = Math.Clamp(ScrolledHeight - (way * DragFactor), -ScrollDistancePerFloor / 2, Top + ScrollDistancePerFloor);
+        Floor = Math.Clamp(1 + (int)MathF.Floor((ScrolledHeight / ScrollDistancePerFloor) + 0.5f), 1, floorCount);
     }
 
     /// <summary>Ends a drag: the house glides to the floor in view, or to the next one after a flick.</summary>
@@ -55,8 +55,8 @@ internal sealed class HouseScroll
     }
 
     private float DragFactor => ScrolledHeight > Top
-        ? 1 - ((ScrolledHeight - Top) / FloorDistance)
-        : ScrolledHeight < 0 ? 1 + (ScrolledHeight / (FloorDistance / 2)) : 1;
+        ? 1 - ((ScrolledHeight - Top) / ScrollDistancePerFloor)
+        : ScrolledHeight < 0 ? 1 + (ScrolledHeight / (ScrollDistancePerFloor / 2)) : 1;
 
-    private static float ScrollPositionOf(int floor) => (floor - 1) * FloorDistance;
+    private static float ScrollPositionOf(int floor) => (floor - 1) * ScrollDistancePerFloor;
 }

@@ -208,7 +208,7 @@ public sealed class MansionRoom(int id, PlayerState player)
 
     private void Furnish(IEnumerable<int>? items = null)
     {
-        Furniture.LoadSaved(items ?? (OwnerId != 0 ? player.charaItemTable.FindData(OwnerId)?.Items : null) ?? []);
+        Furniture.SetSavedItems(items ?? (OwnerId != 0 ? player.charaItemTable.FindData(OwnerId)?.Items : null) ?? []);
         AddBasicFurniture();
         // This furniture was loaded, not chosen by the player, so it doesn't count as a change.
         Furniture.MarkAsSaved();

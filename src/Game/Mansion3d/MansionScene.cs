@@ -36,7 +36,7 @@ public sealed class MansionScene : EngineBehaviour
     private int openableRoomId;
     private bool wasHiddenBeforePicture;
 
-    public static MansionScene? Instance => World.Current.Service<MansionScene>();
+    public static MansionScene? Instance => World.Current.FindService<MansionScene>();
 
     public IReadOnlyList<TowerRoom> Rooms => rooms;
 
@@ -45,7 +45,7 @@ public sealed class MansionScene : EngineBehaviour
 
     public bool HasUnshownFloors => FloorCount < GetFloorCountToShow(AppClient.AppSettings);
 
-    private ulong[] ResidentUnits => [.. rooms.SelectMany(static room => new[] { room.Room.OwnerId, room.Room.GuestId })];
+    private ulong[] ResidentUnitIds => [.. rooms.SelectMany(static room => new[] { room.Room.OwnerId, room.Room.GuestId })];
 
     /// <summary>Creates the house in the season's look.</summary>
     internal static MansionScene? Open(Node? parent) =>
@@ -64,7 +64,7 @@ public sealed class MansionScene : EngineBehaviour
         foreach (var room in rooms) room.Room.Load();
         VisitPlanner.InviteVisitors(ResourceManager.CharacterDatabase, [.. rooms.Select(static room => room.Room)], AppClient.Player.Units.GetAll(),
             World.Random);
-        RoofFiguresRoot?.Get<RoofParty>()?.Refresh(ResidentUnits);
+        RoofFiguresRoot?.Get<RoofParty>()?.Refresh(ResidentUnitIds);
         shownDirection = float.NaN;
     }
 
@@ -80,7 +80,7 @@ public sealed class MansionScene : EngineBehaviour
         VisitPlanner.RemoveGoneVisitors(
             ResourceManager.CharacterDatabase, house,
             [.. waiting.Where(static room => !room.IsFixedGuest).Select(static room => room.GuestId)]);
-        RoofFiguresRoot?.Get<RoofParty>()?.ReplaceMissing(ResidentUnits);
+        RoofFiguresRoot?.Get<RoofParty>()?.ReplaceMissing(ResidentUnitIds);
     }
 
     /// <summary>Prepares the pictures of a room and of those around it, before the house turns to it.</summary>
@@ -123,7 +123,7 @@ public sealed class MansionScene : EngineBehaviour
     }
 
     /// <summary>Draws the house into a picture, and lets the characters in its rooms cheer there. Null ends that.</summary>
-    public void CheerInPicture(CameraTarget? picture)
+    public void RenderCheeringHouse(CameraTarget? picture)
     {
         wasHiddenBeforePicture = picture is null ? wasHiddenBeforePicture : !Node.IsActiveSelf;
         Node.SetActive(picture is not null || !wasHiddenBeforePicture);

@@ -28,13 +28,13 @@ public sealed class RoofParty : EngineBehaviour
     /// <summary>Units that dance only if too few others are outside the rooms.</summary>
     public ulong[] Substitutes = [];
 
-    private ulong[] unitsInRooms = [], dancers = [], animals = [];
+    private ulong[] busyUnitIds = [], dancers = [], animals = [];
     private bool isPartyOn;
 
     /// <param name="seen">The units in the rooms of the house.</param>
     public void Refresh(ulong[] seen)
     {
-        (unitsInRooms, isPartyOn) = (seen, PartyInfoPanel.IsPartyOn);
+        (busyUnitIds, isPartyOn) = (seen, PartyInfoPanel.IsPartyOn);
         Decoration?.Node.SetActive(isPartyOn);
         if (isPartyOn) Decoration?.Sprite = ResourceManager.LoadAsset<Sprite>($"party_piece_{Math.Max(1, RooftopHome.SavedDecoItemId):00}");
         (dancers, animals) = ([], []);
@@ -46,12 +46,12 @@ public sealed class RoofParty : EngineBehaviour
     /// </summary>
     public void ReplaceMissing(ulong[] seen)
     {
-        unitsInRooms = seen;
+        busyUnitIds = seen;
         var characters = ResourceManager.CharacterDatabase;
-        ulong[] guests = [.. (isPartyOn ? ResourceManager.UnitAndStoryProgress.StateAccess.PartyGuests : [])
+        ulong[] guests = [.. (isPartyOn ? ResourceManager.UnitAndStoryProgress.StateAccess.PartyGuestIds : [])
             .Where(unit => characters.GetUnitData(unit) is not null)];
-        var free = VisitorFinder.ExcludeSeenCharacters(characters, unitsInRooms,
-            guests.Concat(VisitorFinder.ExcludeSeenCharacters(characters, guests, DancerCandidates)));
+        var free = VisitorFinder.ExcludeSeenCharacters(characters, busyUnitIds,
+            guests.Concat(VisitorFinder.ExcludeSeenCharacters(characters, guests, DancerCandidateIds)));
         dancers = AssignPlaces(Dancers, dancers, free, false);
         var busy = VisitorFinder.ExcludeSeenCharacters(characters, OwnersOfFixedAnimals, guests.Except(free).Reverse());
         animals = AssignPlaces(Animals, animals, [.. busy.Where(unit => characters.GetUnitData(unit)!.HasTotem)], true);
@@ -61,11 +61,11 @@ public sealed class RoofParty : EngineBehaviour
     protected override void Update()
     {
         if (!isPartyOn || PartyInfoPanel.IsPartyOn) return;
-        Refresh(unitsInRooms);
+        Refresh(busyUnitIds);
         HomeScene.Instance?.Pages.PlayCurrentBGM();
     }
 
-    private IEnumerable<ulong> DancerCandidates => DefaultDancers
+    private IEnumerable<ulong> DancerCandidateIds => DefaultDancers
         .Concat(ResourceManager.CharacterDatabase.GetUnitData().Where(static unit => unit.Rarity > 0).Select(static unit => unit.UnitId))
         .Concat(Substitutes).DistinctBy(CharacterId.Of);
 
@@ -76,7 +76,7 @@ public sealed class RoofParty : EngineBehaviour
         ulong[] now = [.. places.Select((_, place) => before.ElementAtOrDefault(place) is var unit && wanted.Contains(unit)
             ? unit
             : others.TryDequeue(out var next) ? next : 0)];
-        foreach (var (place, unit) in places.Zip(now)) place.Figure = unit == 0 ? null : CharaController.LoadFigure(unit, isTotem);
+        foreach (var (place, unit) in places.Zip(now)) place.Figure = unit == 0 ? null : CharaController.LoadFigureAsset(unit, isTotem);
         return now;
     }
 }

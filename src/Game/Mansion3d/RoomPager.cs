@@ -27,7 +27,7 @@ public sealed class RoomPager : EngineBehaviour
         this.house = house;
         foreach (var view in roomViews) view.Node.DestroyNow();
         roomViews.Clear();
-        AddRoomColumn(room, Vector2.Zero);
+        AddRoomViewColumn(room, Vector2.Zero);
         slideProgress = 1;
     }
 
@@ -39,7 +39,7 @@ public sealed class RoomPager : EngineBehaviour
         leavingRoomViews.AddRange(roomViews);
         roomViews.Clear();
         slideDistance = new Vector2(side * RoomWidth, up * RoomHeight);
-        AddRoomColumn(room, slideDistance);
+        AddRoomViewColumn(room, slideDistance);
         foreach (var view in roomViews) PreloadPictures(view.Node);
         slideProgress = -MaxPrepareTime;
         PlaySound(SoundId.SE_0090_SlideUI);
@@ -80,11 +80,11 @@ public sealed class RoomPager : EngineBehaviour
 
     private void CropSurroundings(ImageFillDirection before, ImageFillDirection after)
     {
-        foreach (var image in leavingRoomViews.SelectMany(view => view.Surroundings)) image.FillDirection = before;
-        foreach (var image in roomViews.SelectMany(view => view.Surroundings)) image.FillDirection = after;
+        foreach (var image in leavingRoomViews.SelectMany(view => view.SurroundingImages)) image.FillDirection = before;
+        foreach (var image in roomViews.SelectMany(view => view.SurroundingImages)) image.FillDirection = after;
     }
 
-    private void AddRoomColumn(MansionRoom room, Vector2 place)
+    private void AddRoomViewColumn(MansionRoom room, Vector2 place)
     {
         // Adds the rooms from top to bottom, because later views lie in front. The floor of an upper room belongs to the view of the room below,
         // and has to cover the upper room's lower edge.

@@ -18,7 +18,7 @@ public sealed class RoomResidents : EngineBehaviour
     private bool wasIdle = true;
     private Routine? ownerRoutine, guestRoutine;
 
-    /// <summary>The units that are in the room once <see cref="ReplaceCharacters"/> has exchanged the characters; 0 for none.</summary>
+    /// <summary>The units that are in the room once <see cref="StartReplacingCharacters"/> has exchanged the characters; 0 for none.</summary>
     private ulong nextOwner, nextGuest;
 
     /// <summary>Whether the characters are busy, for example with a talk. The owner begins nothing else meanwhile.</summary>
@@ -35,7 +35,7 @@ public sealed class RoomResidents : EngineBehaviour
     }
 
     /// <summary>Changes the characters while the player looks on: those who leave are pulled up on strings, new ones are let down.</summary>
-    public void ReplaceCharacters(ulong owner, ulong guest)
+    public void StartReplacingCharacters(ulong owner, ulong guest)
     {
         if (IsRoomKeptEmpty) (owner, guest) = (0, 0);
         if (!Node.IsActive)
@@ -46,11 +46,11 @@ public sealed class RoomResidents : EngineBehaviour
         (nextOwner, nextGuest) = (owner, guest);
         // A new guest needs the space, so the owner goes back to the starting place.
         if (guest != Guest?.Id) Owner?.Reset();
-        ReplaceCharacter(Owner, owner, ref ownerRoutine);
-        ReplaceCharacter(Guest, guest, ref guestRoutine);
+        StartReplacingCharacter(Owner, owner, ref ownerRoutine);
+        StartReplacingCharacter(Guest, guest, ref guestRoutine);
     }
 
-    private void ReplaceCharacter(Character? who, ulong unit, ref Routine? moves)
+    private void StartReplacingCharacter(Character? who, ulong unit, ref Routine? moves)
     {
         if (who is null || (who.Id == unit && who.HeightOnStrings == 0)) return;
         StopRoutine(moves);

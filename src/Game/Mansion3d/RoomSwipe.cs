@@ -31,7 +31,7 @@ public sealed class RoomSwipe : EngineBehaviour, IDragHandler
 
     public void OnEndDrag(PointerEvent pointer)
     {
-        var (side, up) = DirectionOf(ToScreenShare(pointer.PressPosition), path, ToScreenShare(pointer.Position));
+        var (side, up) = GetTargetRoomDirection(ToScreenShare(pointer.PressPosition), path, ToScreenShare(pointer.Position));
         if ((side, up) != default && !isOnButton) Node.GetInParents<Mansion>()?.GoToNeighbouringRoom(side, up);
     }
 
@@ -40,7 +40,7 @@ public sealed class RoomSwipe : EngineBehaviour, IDragHandler
     /// above, -1 for the one below. Both are 0 if the touch wasn't a swipe.
     /// </summary>
     /// <param name="last">The last places of the finger.</param>
-    internal static (int Side, int Up) DirectionOf(Vector2 start, IReadOnlyCollection<Vector2> last, Vector2 end)
+    internal static (int Side, int Up) GetTargetRoomDirection(Vector2 start, IReadOnlyCollection<Vector2> last, Vector2 end)
     {
         var way = (last.Aggregate(Vector2.Add) / last.Count) - end;
         if (Vector2.Distance(start, end) < MaxTapDistance) return default;

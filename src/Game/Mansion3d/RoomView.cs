@@ -12,7 +12,7 @@ public sealed class RoomView : EngineBehaviour
     public Image? DefaultFurnitureImage;
 
     /// <summary>Roof, floor and lawn, which extend beyond the room. While rooms slide sideways, they end where the next room begins.</summary>
-    public Image[] Surroundings = [];
+    public Image[] SurroundingImages = [];
 
     public MansionRoom? Room { get; private set; }
 
@@ -84,6 +84,6 @@ public sealed class RoomView : EngineBehaviour
             : null;
         DefaultFurnitureImage?.IsOn = isOwn;
         if (Room is null) Residents?.Show(room.OwnerId, room.GuestId);
-        else Residents?.ReplaceCharacters(room.OwnerId, room.GuestId);
+        else Residents?.StartReplacingCharacters(room.OwnerId, room.GuestId);
     }
 }

@@ -7,7 +7,7 @@ public sealed class SheetScissors : EngineBehaviour
     private const int SnipCount = 5;
 
     /// <summary>Half the width and height of the dashed line.</summary>
-    public Vector2 HalfLineSize;
+    public Vector2 HalfOutlineSize;
 
     /// <summary>How much of each corner the line cuts off.</summary>
     public float CornerCutSize;
@@ -25,7 +25,7 @@ public sealed class SheetScissors : EngineBehaviour
             if ((int)(share * SnipCount) > snips) PlaySound(SoundId.SE_0070_Toggle);
             snips = (int)(share * SnipCount);
             AlreadyCutLineImage?.FillAmount = share;
-            var (place, turn) = PointOnLine(share);
+            var (place, turn) = GetPlaceOnOutline(share);
             Node.GetOrAddRect().AnchoredPosition = place;
             Node.LocalAngles = new Vector3(0, 0, turn);
             yield return null;
@@ -48,12 +48,13 @@ public sealed class SheetScissors : EngineBehaviour
     }
 
     /// <summary>Returns the point where the scissors are after this share of the way, and their angle there.</summary>
-    internal (Vector2 Place, float Turn) PointOnLine(float share)
+    internal (Vector2 Place, float Turn) GetPlaceOnOutline(float share)
     {
         var (sin, cos) = MathF.SinCos(share * MathF.Tau);
         var (aside, up) = (MathF.Abs(sin), MathF.Abs(cos));
-        var reach = Math.Min(Math.Min(HalfLineSize.X / aside, HalfLineSize.Y / up), (HalfLineSize.X + HalfLineSize.Y - CornerCutSize) / (aside + up));
-        var turn = reach * up >= HalfLineSize.Y - CornerCutSize - 1 ? cos > 0 ? 0 : 180 : sin > 0 ? -90 : 90;
+        var reach = Math.Min(
+            Math.Min(HalfOutlineSize.X / aside, HalfOutlineSize.Y / up), (HalfOutlineSize.X + HalfOutlineSize.Y - CornerCutSize) / (aside + up));
+        var turn = reach * up >= HalfOutlineSize.Y - CornerCutSize - 1 ? cos > 0 ? 0 : 180 : sin > 0 ? -90 : 90;
         return (new Vector2(sin, cos) * reach, turn);
     }
 }

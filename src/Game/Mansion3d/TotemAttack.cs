@@ -7,7 +7,7 @@ public sealed class TotemAttack : EngineBehaviour
 {
     private const float LeapSpeed = 4, ReturnSpeed = 6;
 
-    public CharaController? Attacker;
+    public CharaController? TotemOwner;
 
     /// <summary>The way from the animal's place to the place of the attack.</summary>
     public Vector3 LeapVector;
@@ -22,7 +22,7 @@ public sealed class TotemAttack : EngineBehaviour
 
     protected override void LateUpdate()
     {
-        var strikes = Attacker is { CurrentMotion: ECharaMotion.Atk, IsMotionDone: false };
+        var strikes = TotemOwner is { CurrentMotion: ECharaMotion.Atk, IsMotionDone: false };
         if (!strikes && leapProgress == 0) return;
         leapProgress = Math.Clamp(leapProgress + (World.DeltaTime * (strikes ? LeapSpeed : -ReturnSpeed)), 0, 1);
         var share = strikes ? MathF.Sin(leapProgress * MathF.PI / 2) : leapProgress;

@@ -53,7 +53,7 @@ public sealed class TowerRoom : EngineBehaviour
         Node.LocalAngles = new Vector3(0, -((room.Id % 100) - 1) * TowerShape.RoomAngle, 0);
         Shell?.Quads = TowerShape.RoomShellQuads;
         WallDecorationMesh?.Quads = TowerShape.WallDecorationQuads;
-        Curtain?.Quads = TowerShape.CurtainQuads;
+        Curtain?.Quads = TowerShape.RoomFrontCurtainQuads;
         attentionIconHeight = AttentionIcon?.Node.LocalPosition.Y ?? 0;
         room.Changed += Refresh;
         Refresh();

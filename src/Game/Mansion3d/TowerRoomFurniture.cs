@@ -9,15 +9,15 @@ public sealed class TowerRoomFurniture : EngineBehaviour
     /// <summary>Scale of the furniture; 1 is its size in a room seen from near.</summary>
     private const float FurnitureScale = 0.37f;
 
-    private int[] shown = [];
+    private int[] shownItemIds = [];
 
     public void Show(MansionRoom room)
     {
         int[] wanted = room.ShowsDefaultFurniture ? [] : [.. room.Furniture.Placed];
-        if (wanted.SequenceEqual(shown)) return;
-        shown = wanted;
+        if (wanted.SequenceEqual(shownItemIds)) return;
+        shownItemIds = wanted;
         foreach (var old in Node.Children.ToArray()) old.DestroyNow();
-        foreach (var id in shown)
+        foreach (var id in shownItemIds)
             if (ResourceManager.ItemDatabase.GetInfo(id) is { IsWallpaper: false } item
                 && ResourceManager.LoadAsset<Sprite>("home_" + item.File) is { } sprite)
                 PlaceItem(FurniturePosition.Of(item), sprite);

@@ -20,7 +20,7 @@ internal static class TowerShape
     public const float GroundY = -269;
 
     private const float HalfRoomAngle = RoomAngle / 2;
-    private const int BoardsPerRoom = 8;
+    private const int PlanksPerRoom = 8;
 
     /// <summary>
     /// Angle of a room's side walls. Each of two neighbouring rooms has a wall of its own, so the angle is a little less than half a room.
@@ -48,41 +48,42 @@ internal static class TowerShape
     /// <summary>The three walls of a room, its floor, and the edge of the wall on its right.</summary>
     public static MeshQuad[] RoomShellQuads { get; } =
     [
-        MakeWall(PolarToLocal(-SideWallAngle, Radius), PolarToLocal(-SideWallAngle, WallRadius), 0, SideWallWidth),
-        MakeWall(PolarToLocal(-HalfRoomAngle, WallRadius), PolarToLocal(HalfRoomAngle, WallRadius), SideWallWidth, BackWallWidth),
-        MakeWall(PolarToLocal(SideWallAngle, WallRadius), PolarToLocal(SideWallAngle, Radius), SideWallWidth + BackWallWidth, SideWallWidth),
-        MakeWall(PolarToLocal(HalfRoomAngle - 0.8f, Radius), PolarToLocal(HalfRoomAngle + 0.8f, Radius), PostLeft, PostWidth),
-        .. Enumerable.Range(0, BoardsPerRoom).Select(static i => MakeFloorBoard(i)),
+        MakeWallQuad(PolarToLocal(-SideWallAngle, Radius), PolarToLocal(-SideWallAngle, WallRadius), 0, SideWallWidth),
+        MakeWallQuad(PolarToLocal(-HalfRoomAngle, WallRadius), PolarToLocal(HalfRoomAngle, WallRadius), SideWallWidth, BackWallWidth),
+        MakeWallQuad(PolarToLocal(SideWallAngle, WallRadius), PolarToLocal(SideWallAngle, Radius), SideWallWidth + BackWallWidth, SideWallWidth),
+        MakeWallQuad(PolarToLocal(HalfRoomAngle - 0.8f, Radius), PolarToLocal(HalfRoomAngle + 0.8f, Radius), PostLeft, PostWidth),
+        .. Enumerable.Range(0, PlanksPerRoom).Select(static i => MakeFloorPlankQuad(i)),
     ];
 
     /// <summary>What hangs on the three walls, slightly in front of them.</summary>
     public static MeshQuad[] WallDecorationQuads { get; } =
     [
-        MakeWallDecoration(PolarToLocal(1.5f - SideWallAngle, Radius), PolarToLocal(1.5f - SideWallAngle, WallRadius), 0, SideWallWidth),
-        MakeWallDecoration(PolarToLocal(-HalfRoomAngle, WallRadius + 1), PolarToLocal(HalfRoomAngle, WallRadius + 1), SideWallWidth, BackWallWidth),
-        MakeWallDecoration(
+        MakeWallDecorationQuad(PolarToLocal(1.5f - SideWallAngle, Radius), PolarToLocal(1.5f - SideWallAngle, WallRadius), 0, SideWallWidth),
+        MakeWallDecorationQuad(
+            PolarToLocal(-HalfRoomAngle, WallRadius + 1), PolarToLocal(HalfRoomAngle, WallRadius + 1), SideWallWidth, BackWallWidth),
+        MakeWallDecorationQuad(
             PolarToLocal(SideWallAngle - 1.5f, WallRadius), PolarToLocal(SideWallAngle - 1.5f, Radius), SideWallWidth + BackWallWidth, SideWallWidth),
     ];
 
     /// <summary>The curtain, which closes the whole front of a room.</summary>
-    public static MeshQuad[] CurtainQuads { get; } = [.. Enumerable.Range(0, BoardsPerRoom).Select(static i =>
+    public static MeshQuad[] RoomFrontCurtainQuads { get; } = [.. Enumerable.Range(0, PlanksPerRoom).Select(static i =>
     {
-        var left = GetBoardLeftAngle(i);
+        var left = GetPlankLeftAngle(i);
         return new MeshQuad
         {
-            Corners = GetWallCorners(PolarToLocal(left, Radius - 1), PolarToLocal(left + DegreesPerBoard, Radius - 1)),
-            PicturePart = new Vector4((float)i / BoardsPerRoom, 0, 1f / BoardsPerRoom, 1),
+            Corners = GetWallCorners(PolarToLocal(left, Radius - 1), PolarToLocal(left + DegreesPerPlank, Radius - 1)),
+            PicturePart = new Vector4((float)i / PlanksPerRoom, 0, 1f / PlanksPerRoom, 1),
         };
     })];
 
-    private const float DegreesPerBoard = RoomAngle / BoardsPerRoom;
+    private const float DegreesPerPlank = RoomAngle / PlanksPerRoom;
 
-    private static float GetBoardLeftAngle(int i) => (DegreesPerBoard * i) - HalfRoomAngle;
+    private static float GetPlankLeftAngle(int i) => (DegreesPerPlank * i) - HalfRoomAngle;
 
-    private static MeshQuad MakeWall(Vector3 left, Vector3 right, float x, float width) =>
+    private static MeshQuad MakeWallQuad(Vector3 left, Vector3 right, float x, float width) =>
         new() { Corners = GetWallCorners(left, right), PicturePart = ToPictureFractions(x, 0, width, FloorHeight) };
 
-    private static MeshQuad MakeWallDecoration(Vector3 left, Vector3 right, float x, float width) =>
+    private static MeshQuad MakeWallDecorationQuad(Vector3 left, Vector3 right, float x, float width) =>
         new() { Corners = GetWallCorners(left, right), PicturePart = new Vector4(x / WallPictureWidth, 0, width / WallPictureWidth, 1) };
 
     private static Vector3[] GetWallCorners(Vector3 left, Vector3 right)
@@ -91,13 +92,13 @@ internal static class TowerShape
         return [left, left + up, right + up, right];
     }
 
-    private static MeshQuad MakeFloorBoard(int i)
+    private static MeshQuad MakeFloorPlankQuad(int i)
     {
-        float left = GetBoardLeftAngle(i), right = left + DegreesPerBoard;
+        float left = GetPlankLeftAngle(i), right = left + DegreesPerPlank;
         return new()
         {
             Corners = [PolarToLocal(left, Radius), AtWall(left), AtWall(right), PolarToLocal(right, Radius)],
-            PicturePart = ToPictureFractions(WallPictureWidth * i / BoardsPerRoom, FloorTop, WallPictureWidth / BoardsPerRoom, FloorDepth),
+            PicturePart = ToPictureFractions(WallPictureWidth * i / PlanksPerRoom, FloorTop, WallPictureWidth / PlanksPerRoom, FloorDepth),
         };
     }
 

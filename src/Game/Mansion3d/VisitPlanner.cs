@@ -17,7 +17,7 @@ internal static class VisitPlanner
         foreach (var room in rooms.Where(static room => room is { OwnerId: not 0, HasGuest: false }))
         {
             if (random.Next(GuestlessRoomsPerVisitor) > 0) continue;
-            var guests = VisitorFinder.FindFor(
+            var guests = VisitorFinder.FindPossibleVisitors(
                 characters, room.Id,
                 rooms.SelectMany(static home => new[] { (home.Id, home.OwnerId), (home.Id, home.GuestId) }), units);
             if (guests.Length > 0) room.ShowVisitor(guests[random.Next(guests.Length)]);

@@ -17,7 +17,7 @@ public static class MissionInfoExtensions
 
         public string BingoProgressText => mission.FormatProgress("BingoCardProgress");
 
-        public MissionInfo MakeCopy() => AllStoryProgress.CopyForBattle(mission);
+        public MissionInfo MakeCopy() => AllStoryProgress.CopyMissionForBattle(mission);
 
         private string FormatProgress(string key) => AppText.Common(key, AllStoryProgress.GetProgress(mission).param[0], mission.Param1);
     }

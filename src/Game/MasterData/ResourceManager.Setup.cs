@@ -59,7 +59,7 @@ public sealed partial class ResourceManager
         AssetBundleManager.LoadFromCache();
         // If this is true already, it stays so: with a slow server, the player may have pressed the start button before.
         IsReadyToSetupMaster |= force || !IsAtTitle;
-        yield return Wait.UntilPlayerActs(() => IsReadyToSetupMaster);
+        yield return Wait.PatientlyUntil(() => IsReadyToSetupMaster);
         // The requests run inside this routine, so that they stop when it does, and their exceptions end it. The same goes for the tables below.
         for (var request = CoRequestMaster(); request.MoveNext();) yield return request.Current;
         if (WebApiManager.ServerInfo.ServiceOver) yield break;
@@ -73,7 +73,7 @@ public sealed partial class ResourceManager
         yield return StartRoutine(CoSetupFontCharacters());
         master.LinkUnitsToSkills();
         AppClient.AppSettings.SetMaster(master);
-        SetPlayer(AppClient.AppSettings);
+        SetPlayerState(AppClient.AppSettings);
         (isMasterDataReady, isMasterDataLoading) = (true, false);
         if (!IsAtTitle) yield return StartRoutine(CoSetupPlayerData());
     }

@@ -48,7 +48,7 @@ public sealed partial class ResourceManager
     public static GlobalDatabase GlobalDatabase => Master.GlobalDatabase;
 
     /// <summary>Switches to the given state of a player, along with the master data that it refers to.</summary>
-    public static void SetPlayer(PlayerState state)
+    public static void SetPlayerState(PlayerState state)
     {
         Instance.playerState = state;
         Instance.playerData = null;

@@ -9,7 +9,7 @@ public static class StoryCardInfoExtensions
 {
     private static PlayerStoryProgress AllStoryProgress => ResourceManager.UnitAndStoryProgress.Cards;
 
-    private static IPlayerStateAccess StateAccess => ResourceManager.UnitAndStoryProgress.StateAccess;
+    private static IPlayerStateAccess CurrentPlayerState => ResourceManager.UnitAndStoryProgress.StateAccess;
 
     extension(StoryCardInfo card)
     {
@@ -27,7 +27,7 @@ public static class StoryCardInfoExtensions
 
         /// <summary>The best score on the card's first mission.</summary>
         public ulong HighestScore =>
-            StateAccess.GetStoryCardScoreInfo(card.Id, card.MissionIds?.FirstOrDefault()?.MissionId ?? 0)?.highest_score ?? 0;
+            CurrentPlayerState.GetStoryCardScoreInfo(card.Id, card.MissionIds?.FirstOrDefault()?.MissionId ?? 0)?.highest_score ?? 0;
 
         public int CurrentMissionId => AllStoryProgress.GetCurrentMissionId(card);
 
@@ -35,7 +35,7 @@ public static class StoryCardInfoExtensions
 
         public int BingoProgress => AllStoryProgress.GetProgress(card).BingoProgress;
 
-        public int ChainBattleMaxClearCount => StateAccess.GetPlayerChainCardMaxClearCount(card.Id);
+        public int ChainBattleMaxClearCount => CurrentPlayerState.GetPlayerChainCardMaxClearCount(card.Id);
 
         public int ChainBattleClearCount => AllStoryProgress.GetChainWinCount(card);
 

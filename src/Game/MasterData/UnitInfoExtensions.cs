@@ -26,7 +26,7 @@ public static class UnitInfoExtensions
         public bool CanRaiseLevelCap =>
             AllUnitProgress.GetProgress(unit) is var grown && grown.Level >= grown.MaxLevel && grown.MaxLevel < unit.FinalMaxLevel;
 
-        public int CurrentStickerCost => unit.GetStickerCostContribution(AllUnitProgress.GetProgress(unit).SecondRank);
+        public int CurrentStickerCost => unit.GetStickerCostAllowance(AllUnitProgress.GetProgress(unit).SecondRank);
 
         public int CurrentApproachExp => AllUnitProgress.GetProgress(unit).ApproachExp;
 

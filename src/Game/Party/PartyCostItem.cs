@@ -9,7 +9,7 @@ public sealed record PartyCostItem(string Key, int Have, int Price)
     public int MissingAmount => Math.Max(0, Price - Have);
 
     /// <summary>Returns the costs of a party: party points, invitation cards if there are guests, and furniture points for the decoration.</summary>
-    public static PartyCostItem[] GetCosts(
+    public static PartyCostItem[] GetPartyCosts(
         GlobalSettings settings, U_PartyPoint? purse, int furniturePoints, bool hasGuests, PartyDecoItemInfo decoration) =>
     [
         new("PartyPoint", purse?.party_point ?? 0, settings.UsePartyPoint),

@@ -15,10 +15,10 @@ public sealed class PartyInfoPanel : EngineBehaviour
     {
         rooftopPage = page;
         shownMinutes = -1;
-        var (settings, guests) = (ResourceManager.GlobalDatabase.GetGlobalSettings(), RooftopHome.Invited.Count(static unit => unit != 0));
-        foreach (var cost in GetCosts(page)) Node.TryFindDeep(cost.Key)?.ShowHaveAndCost(cost.Have, cost.Price);
+        var (settings, guests) = (ResourceManager.GlobalDatabase.GetGlobalSettings(), RooftopHome.GuestIdsBySeat.Count(static unit => unit != 0));
+        foreach (var cost in GetPartyCosts(page)) Node.TryFindDeep(cost.Key)?.ShowHaveAndCost(cost.Have, cost.Price);
         Node.SetTextIfPresent("Guests", AppText.Common("PartyGuests", guests, PartyGuests.SeatCount));
-        Node.SetTextIfPresent("Decoration", page.DecoItem.Name);
+        Node.SetTextIfPresent("Decoration", page.ShownDecoItemInfo.Name);
         Node.SetTextIfPresent("Stickers",
             AppText.Common("PartyStickers", AppClient.Player.PartySticker.FindAll().Length, settings.PartyStickerLimit));
         Node.SetTextIfPresent("Length", AppText.Common("PartyLength",
@@ -29,9 +29,9 @@ public sealed class PartyInfoPanel : EngineBehaviour
         Node.SetTextIfPresent("Bonus", AppText.Common("PartyBonus", settings.PartyAddExp / 100f, settings.PartyAddCoin / 100f));
     }
 
-    public static PartyCostItem[] GetCosts(RooftopHome page) => PartyCostItem.GetCosts(ResourceManager.GlobalDatabase.GetGlobalSettings(),
+    public static PartyCostItem[] GetPartyCosts(RooftopHome page) => PartyCostItem.GetPartyCosts(ResourceManager.GlobalDatabase.GetGlobalSettings(),
         AppClient.Player.PartyPoint,
-        ResourceManager.PlayerData.ShoppingPoint, Array.Exists(RooftopHome.Invited, static unit => unit != 0), page.DecoItem);
+        ResourceManager.PlayerData.ShoppingPoint, Array.Exists(RooftopHome.GuestIdsBySeat, static unit => unit != 0), page.ShownDecoItemInfo);
 
     /// <summary>How long the party still lasts.</summary>
     public static TimeSpan RemainingPartyTime => GetTimeLeft(AppClient.AppSettings.CurrentParty.EndTime, AppClient.CurrentDateTime);

@@ -10,10 +10,10 @@ internal sealed class PartyRunner(RooftopUI ui, RooftopHome rooftopPage)
 
     public IEnumerator<Wait?> CoStart()
     {
-        var lacking = Array.FindAll(PartyInfoPanel.GetCosts(rooftopPage), static cost => cost.MissingAmount > 0);
+        var lacking = Array.FindAll(PartyInfoPanel.GetPartyCosts(rooftopPage), static cost => cost.MissingAmount > 0);
         foreach (var cost in lacking) yield return Windows.Open<RooftopAttentionWindow>(window => window.UnaffordableCost = cost);
         if (lacking.Length > 0) yield break;
-        var sure = Windows.Open<RooftopStartWindow>(window => window.Costs = PartyInfoPanel.GetCosts(rooftopPage));
+        var sure = Windows.Open<RooftopStartWindow>(window => window.Costs = PartyInfoPanel.GetPartyCosts(rooftopPage));
         yield return sure;
         if (sure.Answer != 1) yield break;
         yield return ui.StartRoutine(ui.CoClosePanel());

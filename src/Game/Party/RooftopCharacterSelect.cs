@@ -24,12 +24,12 @@ public sealed class RooftopCharacterSelect : RooftopSelectBase
     public ScrollView? CharacterScrollView;
 
     /// <summary>The King, who stands at the next free chair as long as there is one.</summary>
-    public Node? King;
+    public Node? FreeSeatMarker;
 
     private readonly CharacterListOrder order = new(SavedSortSlot);
     private readonly List<(Node Photo, ulong Unit)> photos = [];
     private PartyGuests guests = null!;
-    private ulong[] previousGuests = [];
+    private ulong[] lastShownGuestIds = [];
 
     private enum ButtonId { Sort }
 
@@ -38,7 +38,7 @@ public sealed class RooftopCharacterSelect : RooftopSelectBase
 
     private static int InvitationCardCount => AppClient.Player.PartyPoint?.invite_card ?? 0;
 
-    public override bool IsChanged => guests.DiffersFrom(RooftopHome.Invited);
+    public override bool IsChanged => guests.DiffersFrom(RooftopHome.GuestIdsBySeat);
 
     public override IEnumerator<Wait?> CoSave()
     {
@@ -64,12 +64,12 @@ public sealed class RooftopCharacterSelect : RooftopSelectBase
 
     public override void OnClosing()
     {
-        RooftopPage.Scene.ShowGuestLanterns([.. RooftopHome.Invited.Where(static unit => unit != 0)]);
+        RooftopPage.Scene.ShowGuestLanterns([.. RooftopHome.GuestIdsBySeat.Where(static unit => unit != 0)]);
     }
 
     protected override void OnOpening()
     {
-        (guests, previousGuests) = (new PartyGuests(ResourceManager.CharacterDatabase, RooftopHome.Invited), []);
+        (guests, lastShownGuestIds) = (new PartyGuests(ResourceManager.CharacterDatabase, RooftopHome.GuestIdsBySeat), []);
         BindButtons<ButtonId>(Node, _ => StartRoutine(order.CoChooseOrder(RebuildPhotos)));
         foreach (var (arrow, way) in ((string, int)[])[("Before", -1), ("After", 1)])
             if (Node.FindDeep(arrow)?.GetOrAdd<ButtonEx>() is { } button)
@@ -137,13 +137,14 @@ public sealed class RooftopCharacterSelect : RooftopSelectBase
             Seats[i].SetPicture("Guest", who is null ? null : who + "_portrait_joy");
             Seats[i].ShowPart("Chair", who is null);
             // New guests hop onto their chair. Guests who come from another chair only move up.
-            if (guest != 0 && previousGuests.Length > 0 && guest != previousGuests[i])
-                Seats[i].FindDeep("Guest")?.Get<ClipPlayer>()?.Play(previousGuests.Contains(guest) ? "GuestMovesUp" : "GuestHops");
+            if (guest != 0 && lastShownGuestIds.Length > 0 && guest != lastShownGuestIds[i])
+                Seats[i].FindDeep("Guest")?.Get<ClipPlayer>()?.Play(lastShownGuestIds.Contains(guest) ? "GuestMovesUp" : "GuestHops");
             Names[i].SetText("Label", who is null ? "ーーー" : ResourceManager.CharacterDatabase.GetUnitData(guest)?.CharacterName);
         }
-        previousGuests = [.. Seats.Select((_, i) => guests.Seated.ElementAtOrDefault(i))];
-        King?.SetActive(guests.Seated.Count < Seats.Count);
-        if (guests.Seated.Count < Seats.Count) King?.GetOrAddRect().AnchoredPosition = Seats[guests.Seated.Count].GetOrAddRect().AnchoredPosition;
+        lastShownGuestIds = [.. Seats.Select((_, i) => guests.Seated.ElementAtOrDefault(i))];
+        FreeSeatMarker?.SetActive(guests.Seated.Count < Seats.Count);
+        if (guests.Seated.Count < Seats.Count)
+            FreeSeatMarker?.GetOrAddRect().AnchoredPosition = Seats[guests.Seated.Count].GetOrAddRect().AnchoredPosition;
         Node.SetText("Count", AppText.Common("PartyGuests", guests.Seated.Count, PartyGuests.SeatCount));
         Node.ShowHaveAndCost(InvitationCardCount, Price);
     }

@@ -19,11 +19,11 @@ public sealed class RooftopDecoSelect : RooftopSelectBase
 
     private PagedGrid<PartyDecoItemInfo>? pages;
 
-    public override bool IsChanged => RooftopPage.DecoItem.PartyDecoItemId != RooftopHome.SavedDecoItemId;
+    public override bool IsChanged => RooftopPage.ShownDecoItemInfo.PartyDecoItemId != RooftopHome.SavedDecoItemId;
 
     public override IEnumerator<Wait?> CoSave()
     {
-        var save = WebApiManager.Post(new ApiPartyDecoItem { party_deco_item_id = RooftopPage.DecoItem.PartyDecoItemId });
+        var save = WebApiManager.Post(new ApiPartyDecoItem { party_deco_item_id = RooftopPage.ShownDecoItemInfo.PartyDecoItemId });
         yield return Wait.Until(() => save.IsDone);
     }
 
@@ -38,7 +38,7 @@ public sealed class RooftopDecoSelect : RooftopSelectBase
         RooftopPage.Scene.ShowBull(true);
         pages ??= new(PageArea!, "PartySample", PerPage, 1, new(Pitch, 0), FillSample) { Arrows = (PreviousButton, NextPageButton) };
         foreach (var (i, node) in Tabs.Index()) BindButton(node, () => ShowTab(i));
-        ShowTab(RooftopPage.DecoItem.GroupId);
+        ShowTab(RooftopPage.ShownDecoItemInfo.GroupId);
     }
 
     protected override void Update() => pages?.Update();
@@ -50,11 +50,11 @@ public sealed class RooftopDecoSelect : RooftopSelectBase
         ShowPrice();
     }
 
-    private void ShowPrice() => Node.ShowHaveAndCost(ResourceManager.PlayerData.ShoppingPoint, RooftopPage.DecoItem.UseDecoPoint);
+    private void ShowPrice() => Node.ShowHaveAndCost(ResourceManager.PlayerData.ShoppingPoint, RooftopPage.ShownDecoItemInfo.UseDecoPoint);
 
     private void FillSample(Node sample, PartyDecoItemInfo item)
     {
-        var isChosen = item.PartyDecoItemId == RooftopPage.DecoItem.PartyDecoItemId;
+        var isChosen = item.PartyDecoItemId == RooftopPage.ShownDecoItemInfo.PartyDecoItemId;
         sample.SetPicture("Picture", $"ui_icon_partydeco_{item.PartyDecoItemId:0000}");
         sample.SetText("Name", item.Name);
         sample.SetText("Points", AppText.Common("PointItemNum", item.UseDecoPoint));
@@ -67,7 +67,7 @@ public sealed class RooftopDecoSelect : RooftopSelectBase
     private void Choose(PartyDecoItemInfo item)
     {
         SetCurrentPressSound(SoundId.SE_0080_Swap);
-        if (item.PartyDecoItemId != RooftopPage.DecoItem.PartyDecoItemId) RooftopPage.SetDecoItem(item.PartyDecoItemId);
+        if (item.PartyDecoItemId != RooftopPage.ShownDecoItemInfo.PartyDecoItemId) RooftopPage.SetDecoItem(item.PartyDecoItemId);
         pages!.Refresh();
         ShowPrice();
     }

@@ -28,13 +28,13 @@ public sealed class RooftopHome : PageBase
     public RooftopScene Scene { get; private set; } = null!;
 
     /// <summary>The decoration on the roof. The player may only be trying it out.</summary>
-    public PartyDecoItemInfo DecoItem { get; private set; } = new(DefaultDecoItemId);
+    public PartyDecoItemInfo ShownDecoItemInfo { get; private set; } = new(DefaultDecoItemId);
 
     /// <summary>The id of the decoration that the server has saved; 0 if there is none yet.</summary>
     public static int SavedDecoItemId => AppClient.Player.PartyDecoItem?.party_deco_item_id ?? 0;
 
     /// <summary>The invited units, by their seats; 0 for a free seat.</summary>
-    public static ulong[] Invited => AppClient.Player.PartyInviteUnit?.unit_ids ?? [];
+    public static ulong[] GuestIdsBySeat => AppClient.Player.PartyInviteUnit?.unit_ids ?? [];
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
@@ -44,10 +44,10 @@ public sealed class RooftopHome : PageBase
     /// <summary>Shows another decoration on the roof, with its sky and its frame.</summary>
     public void SetDecoItem(int id)
     {
-        DecoItem = ResourceManager.ItemDatabase.GetPartyDecoItem(id) ?? new(DefaultDecoItemId);
-        Scene.Load(DecoItem.PartyDecoItemId);
+        ShownDecoItemInfo = ResourceManager.ItemDatabase.GetPartyDecoItem(id) ?? new(DefaultDecoItemId);
+        Scene.Load(ShownDecoItemInfo.PartyDecoItemId);
         frame.OrNull()?.Destroy();
-        frame = InstantiateTemplate(ResourceManager.LoadAsset<Template>($"PartyFlame_{DecoItem.PartyDecoItemId:00000}"), FrameRoot);
+        frame = InstantiateTemplate(ResourceManager.LoadAsset<Template>($"PartyFlame_{ShownDecoItemInfo.PartyDecoItemId:00000}"), FrameRoot);
     }
 
     /// <summary>
@@ -55,7 +55,7 @@ public sealed class RooftopHome : PageBase
     /// </summary>
     public void LoadCharacters()
     {
-        var guests = Invited;
+        var guests = GuestIdsBySeat;
         if (!Array.Exists(guests, static unit => unit != 0) && HomeScene.Instance is { } home)
             guests = home.UninvitedDancers ??= PartyGuests.PickUninvitedDancers(AppClient.Player.Units.GetAll(), World.Random);
         Scene.LoadCharacters(guests);
@@ -67,7 +67,7 @@ public sealed class RooftopHome : PageBase
         SetDecoItem(SavedDecoItemId);
         StickerBoard?.Show(StickerLayout.OfParty(
             ResourceManager.ItemDatabase, ResourceManager.GlobalDatabase.GetGlobalSettings(), AppClient.Player.PartySticker.FindAll()));
-        Scene.ShowGuestLanterns([.. Invited.Where(static unit => unit != 0)]);
+        Scene.ShowGuestLanterns([.. GuestIdsBySeat.Where(static unit => unit != 0)]);
         if (AppClient.AppSettings.CurrentParty.IsOpen) LoadCharacters();
         else
         {

@@ -26,7 +26,7 @@ public sealed class RooftopScene : EngineBehaviour
     public Template? GuestTemplate;
 
     /// <summary>The usual sky and land around the roof, shown if a decoration has none of its own.</summary>
-    public Node? DefaultSurroundings;
+    public Node? DefaultSurroundingsNode;
 
     /// <summary>The lanterns on the string, one for each seat.</summary>
     public List<SpriteView> Lanterns = [];
@@ -56,14 +56,14 @@ public sealed class RooftopScene : EngineBehaviour
     {
         if (decoration == shownDecoration) return;
         shownDecoration = decoration;
-        if (piece.OrNull() is { } old) StartRoutine(CoRemove(old));
+        if (piece.OrNull() is { } old) StartRoutine(CoRemoveDecoration(old));
         ownFloor.OrNull()?.Destroy();
         piece = AddPart($"PartyTopDeco_{decoration:0000}");
         Mast?.SetActive(DecorationSeatNode is null);
         if (Bull is { IsActive: true })
             foreach (var pulled in (Node?[])[Bull, piece]) pulled?.Get<ClipPlayer>()?.Play("PieceComes");
         ownFloor = AddPart($"PartyTop_{decoration:0000}");
-        DefaultSurroundings?.SetActive(ownFloor is null);
+        DefaultSurroundingsNode?.SetActive(ownFloor is null);
         usualSkyColour ??= Camera?.Camera?.Background ?? Colour.Black;
         Camera?.Camera?.Background = ownFloor?.Get<RooftopFloor>()?.SkyColour ?? usualSkyColour;
     }
@@ -170,11 +170,11 @@ public sealed class RooftopScene : EngineBehaviour
     protected override void OnCreated()
     {
         stateAnimator = Get<Animator>();
-        StartRoutine(CoPlayDrumWhilePlanning());
+        StartRoutine(CoPlayDrumBeforeParty());
     }
 
     /// <summary>Plays the decoration's drum, if it has one, now and then while a party is being planned, as if somebody tried it.</summary>
-    private IEnumerator<Wait?> CoPlayDrumWhilePlanning()
+    private IEnumerator<Wait?> CoPlayDrumBeforeParty()
     {
         while (true)
         {
@@ -203,7 +203,7 @@ public sealed class RooftopScene : EngineBehaviour
         }
     }
 
-    private static IEnumerator<Wait?> CoRemove(Node old)
+    private static IEnumerator<Wait?> CoRemoveDecoration(Node old)
     {
         if (old.Get<ClipPlayer>() is { } way && way.Play("PieceLeaves")) yield return Wait.While(() => way.IsPlaying);
         old.Destroy();

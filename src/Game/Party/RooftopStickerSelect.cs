@@ -12,12 +12,12 @@ namespace Rokkaku.Game.Party;
 /// </summary>
 public sealed class RooftopStickerSelect : RooftopSelectBase
 {
-    private const int MaxStickersOnCharacter = 3;
+    private const int MaxPeeledStickersShown = 3;
     private const float SmackPitch = -700;
 
     public StickerAlbum? Album;
     public StickerDragger? Dragger;
-    public Animator? Sheet;
+    public Animator? SheetAnimator;
 
     /// <summary>The character who gets the stickers that the player peels off the board. PeeledStickerParent holds the last few.</summary>
     public CharaController? PeeledStickerReceiver;
@@ -55,7 +55,7 @@ public sealed class RooftopStickerSelect : RooftopSelectBase
     {
         Dragger!.IsOn = true;
         BindButtons<ButtonId>(Node, HandleButton);
-        ShowSheet(true);
+        SetSheetVisible(true);
         if (isOpened) Album!.BuildPages();
         else Begin();
         ShowCount();
@@ -74,7 +74,7 @@ public sealed class RooftopStickerSelect : RooftopSelectBase
     private void HandleButton(ButtonId button)
     {
         if (Dragger!.IsBusy) return;
-        if (button == ButtonId.View) ShowSheet(isSheetHidden);
+        if (button == ButtonId.View) SetSheetVisible(isSheetHidden);
         else Dragger.RemoveFromBoard();
     }
 
@@ -86,7 +86,7 @@ public sealed class RooftopStickerSelect : RooftopSelectBase
         icon.Node.SetParent(PeeledStickerParent, keepWorldTransform: true);
         icon.Node.LocalPosition = new Vector3(World.Random.Next(-34, 35), World.Random.Next(-130, 40), 0);
         icon.Node.LocalScale = new Vector3(0.5f, 0.5f, 1);
-        foreach (var old in PeeledStickerParent!.Children.SkipLast(MaxStickersOnCharacter).ToArray()) old.Destroy();
+        foreach (var old in PeeledStickerParent!.Children.SkipLast(MaxPeeledStickersShown).ToArray()) old.Destroy();
     }
 
     /// <summary>Peeled stickers hang on the character. Removes those that the player has put on the board again.</summary>
@@ -96,14 +96,14 @@ public sealed class RooftopStickerSelect : RooftopSelectBase
             if (icon.Sticker is { } sticker && BoardLayout.FindById(sticker.StickerId) is not null) icon.Node.Destroy();
     }
 
-    private void ShowSheet(bool shows)
+    private void SetSheetVisible(bool shows)
     {
         isSheetHidden = !shows;
         Node.FindDeep(nameof(ButtonId.View))?.SetText("Label", AppText.Common(shows ? "PartyBoardAlone" : "PartyBoardSheet"));
         Slide(shows);
     }
 
-    private void Slide(bool isIn) => Sheet?.Play(isIn ? "IN" : "OUT");
+    private void Slide(bool isIn) => SheetAnimator?.Play(isIn ? "IN" : "OUT");
 
     private void ShowCount()
     {

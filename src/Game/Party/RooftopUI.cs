@@ -44,7 +44,7 @@ public sealed class RooftopUI : EngineBehaviour
     {
         if (!AcceptsButtons) return;
         if (CurrentState is State.Top or State.Party) rooftopPage.Selected = PageId.Mansion;
-        else StartBlockingRoutine(CoLeavePanel(false));
+        else StartBlockingRoutine(CoSaveOrCancelChoice(false));
     }
 
     /// <summary>Closes the current panel and opens another one.</summary>
@@ -103,12 +103,12 @@ public sealed class RooftopUI : EngineBehaviour
         else if (button == ButtonId.OK)
         {
             if (CurrentState == State.Deco) SetCurrentPressSound(SoundId.SE_0330_PartyDecoration);
-            StartBlockingRoutine(CoLeavePanel(true));
+            StartBlockingRoutine(CoSaveOrCancelChoice(true));
         }
         else StartBlockingRoutine(CoOpenPanel(Enum.Parse<State>(button.ToString())));
     }
 
-    private IEnumerator<Wait?> CoLeavePanel(bool saves)
+    private IEnumerator<Wait?> CoSaveOrCancelChoice(bool saves)
     {
         var select = panel!.Get<RooftopSelectBase>()!;
         var hasChanged = select.IsChanged;
@@ -124,7 +124,7 @@ public sealed class RooftopUI : EngineBehaviour
             yield return sure;
             if (sure.Answer != 1) yield break;
         }
-        if (CurrentState == State.Reinvite && hasChanged && saves) yield return StartRoutine(CoChangeGuests(select));
+        if (CurrentState == State.Reinvite && hasChanged && saves) yield return StartRoutine(CoShowNewGuests(select));
         else
         {
             select.OnClosing();
@@ -133,7 +133,7 @@ public sealed class RooftopUI : EngineBehaviour
     }
 
     /// <summary>Shows the new guests. They take their places while the screen is dark.</summary>
-    private IEnumerator<Wait?> CoChangeGuests(RooftopSelectBase select)
+    private IEnumerator<Wait?> CoShowNewGuests(RooftopSelectBase select)
     {
         yield return StartRoutine(CoClosePanel());
         yield return StartRoutine(CoFadeScreen(true));

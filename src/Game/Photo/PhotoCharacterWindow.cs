@@ -12,7 +12,7 @@ public sealed class PhotoCharacterWindow : ModalWindow
 
     public UnitInfo[] Units { get; set; } = [];
 
-    public ulong ChosenUnit { get; set; }
+    public ulong ChosenUnitId { get; set; }
 
     public Action<UnitInfo> CharacterPicked { get; set; } = static _ => { };
 
@@ -25,9 +25,9 @@ public sealed class PhotoCharacterWindow : ModalWindow
 
     private void FillRow(Node row, UnitInfo unit)
     {
-        row.Get<CharacterTile>()!.Show(unit, unit.CharacterName, isGlad: unit.UnitId == ChosenUnit);
-        row.ShowPart("Chosen", unit.UnitId == ChosenUnit);
-        row.ShowPart("Check", unit.UnitId == ChosenUnit);
+        row.Get<CharacterTile>()!.Show(unit, unit.CharacterName, isGlad: unit.UnitId == ChosenUnitId);
+        row.ShowPart("Chosen", unit.UnitId == ChosenUnitId);
+        row.ShowPart("Check", unit.UnitId == ChosenUnitId);
         BindButton(row, () =>
         {
             lastScrollPosition = scrollView?.NormalizedPosition ?? lastScrollPosition;

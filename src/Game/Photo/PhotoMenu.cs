@@ -39,7 +39,7 @@ public sealed class PhotoMenu : PageBase
             case HomeScene.ButtonId.BattleOk: StartBlockingRoutine(CoShoot()); break;
             case HomeScene.ButtonId.CharaChange:
                 Windows.Open<PhotoCharacterWindow>(
-                    window => (window.Units, window.ChosenUnit, window.CharacterPicked) = (offeredUnits, unitId, SetCharacter));
+                    window => (window.Units, window.ChosenUnitId, window.CharacterPicked) = (offeredUnits, unitId, SetCharacter));
                 break;
             case HomeScene.ButtonId.SwitchItem:
                 Windows.Open<PhotoFrameWindow>(window => (window.Frames, window.ChosenFrame, window.FramePicked) = (frames, frame, SetFrame));
@@ -73,7 +73,7 @@ public sealed class PhotoMenu : PageBase
     protected override void Update()
     {
         Model?.CanBeMoved = AcceptsButtons && !Windows.IsOpen<ModalWindow>();
-        if (AcceptsButtons && !WebApiManager.Session.IsPhotoOpen && !Windows.IsOpen<CommonDialog>()) StartBlockingRoutine(CoLeaveAtCampaignEnd());
+        if (AcceptsButtons && !WebApiManager.Session.IsPhotoOpen && !Windows.IsOpen<CommonDialog>()) StartBlockingRoutine(CoLeaveEndedCampaign());
     }
 
     private IEnumerator<Wait?> CoOpen()
@@ -98,7 +98,7 @@ public sealed class PhotoMenu : PageBase
         IsReady = true;
     }
 
-    private IEnumerator<Wait?> CoLeaveAtCampaignEnd()
+    private IEnumerator<Wait?> CoLeaveEndedCampaign()
     {
         foreach (var open in (ModalWindow?[])[Windows.Find<PhotoCharacterWindow>(), Windows.Find<PhotoFrameWindow>()]) open?.Close();
         yield return Windows.ShowNotice(AppText.Common("CameraTimeover"));
@@ -149,7 +149,7 @@ public sealed class PhotoMenu : PageBase
         Node.FindDeep("Flash")?.Get<ClipPlayer>()?.Play("PhotoFlash");
         var name = "Photoshot" + DateTime.Now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture) + ".png";
         var isSaved = PictureFolder.Instance.Save(name, print!.ToPng());
-        yield return Windows.Open<PhotoResultWindow>(window => (window.Print, window.IsSaved) = (print, isSaved));
+        yield return Windows.Open<PhotoResultWindow>(window => (window.PrintBitmap, window.IsSaved) = (print, isSaved));
         if (!isSaved) yield return Windows.ShowNotice(AppText.Common("PhotoSaveFailure"));
     }
 }

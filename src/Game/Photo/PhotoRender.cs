@@ -11,13 +11,13 @@ public sealed class PhotoRender : EngineBehaviour
     /// <summary>The width and height of a print in pixels if the webcam hasn't sent a picture yet.</summary>
     private const int PrintSizeWithoutCamera = 480;
 
-    private const float WatermarkFadeSeconds = 0.3f, Distance = 500;
+    private const float WatermarkFadeOutSeconds = 0.3f, Distance = 500;
 
     /// <summary>The picture of a breakfast table, which is shown when no camera is used.</summary>
     private const string NoCameraPictureName = "photo_table";
 
     /// <summary>The square area that is photographed, with the camera's picture and the frame.</summary>
-    public Node? PhotoArea;
+    public Node? PhotoAreaNode;
     public Image? CameraPicture, Frame;
 
     /// <summary>The steam over the breakfast table. Like the table, it is only shown if no webcam is used.</summary>
@@ -30,29 +30,29 @@ public sealed class PhotoRender : EngineBehaviour
     public Camera? PrintCamera;
 
     private WebcamFeed? feed;
-    private int cameraIndex;
+    private int webcamIndex;
 
     private int Side => CameraPicture?.Sprite?.PixelSize is { } size ? (int)Math.Min(size.X, size.Y) : PrintSizeWithoutCamera;
 
     /// <summary>Begins with a camera that faces away from the player, or else with the first one.</summary>
     public void Open()
     {
-        cameraIndex = WebcamFeed.FindOutwardCamera(World);
+        webcamIndex = WebcamFeed.FindOutwardCameraIndex(World);
         OpenWebcam();
     }
 
     /// <summary>Switches to the next camera of the machine. After the last one comes the breakfast table.</summary>
     public void ChangeCameraFeed()
     {
-        cameraIndex = (cameraIndex + 1) % (WebcamFeed.CountCameras(World) + 1);
+        webcamIndex = (webcamIndex + 1) % (WebcamFeed.CountCameras(World) + 1);
         OpenWebcam();
     }
 
     private void OpenWebcam()
     {
         feed?.Dispose();
-        feed = WebcamFeed.Open(World, cameraIndex);
-        var hasCamera = cameraIndex < WebcamFeed.CountCameras(World);
+        feed = WebcamFeed.Open(World, webcamIndex);
+        var hasCamera = webcamIndex < WebcamFeed.CountCameras(World);
         Steam?.SetActive(!hasCamera);
         ShowCameraPicture(hasCamera ? null : ResourceManager.LoadAsset<Sprite>(NoCameraPictureName));
     }
@@ -74,7 +74,7 @@ public sealed class PhotoRender : EngineBehaviour
     protected override void Update()
     {
         if (feed?.Refresh() == true) ShowCameraPicture(feed.Sprite);
-        if (Watermark is { Alpha: > 0 }) Watermark.Alpha = Math.Max(0, Watermark.Alpha - World.DeltaTime / WatermarkFadeSeconds);
+        if (Watermark is { Alpha: > 0 }) Watermark.Alpha = Math.Max(0, Watermark.Alpha - World.DeltaTime / WatermarkFadeOutSeconds);
     }
 
     protected override void OnDestroyed() => feed?.Dispose();
@@ -93,13 +93,13 @@ public sealed class PhotoRender : EngineBehaviour
     private SKBitmap MakePrint()
     {
         using var print = new CameraTarget(World, Side, Side);
-        if (Get<Canvas>() is not { } canvas || PrintCamera is null || PhotoArea is null
-            || World.Service<SceneRenderer>() is not { } renderer)
+        if (Get<Canvas>() is not { } canvas || PrintCamera is null || PhotoAreaNode is null
+            || World.FindService<SceneRenderer>() is not { } renderer)
             return print.Read();
         var (usual, wasOff) = (canvas.Camera, renderer.IsDisabled);
         renderer.IsDisabled = false;
-        PrintCamera.Node.WorldPosition = PhotoArea.WorldPosition - PrintCamera.Node.Forward * Distance;
-        PrintCamera.OrthographicSize = PhotoArea.GetOrAddRect().Size.Y * PhotoArea.WorldScale.Y / 2;
+        PrintCamera.Node.WorldPosition = PhotoAreaNode.WorldPosition - PrintCamera.Node.Forward * Distance;
+        PrintCamera.OrthographicSize = PhotoAreaNode.GetOrAddRect().Size.Y * PhotoAreaNode.WorldScale.Y / 2;
         (PrintCamera.OutputPicture, PrintCamera.IsOn, canvas.Camera) = (print, true, PrintCamera);
         renderer.Draw();
         (PrintCamera.OutputPicture, PrintCamera.IsOn, canvas.Camera) = (null, false, usual);

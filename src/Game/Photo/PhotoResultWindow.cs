@@ -9,7 +9,7 @@ public sealed class PhotoResultWindow : ModalWindow
 {
     private Sprite? picture;
 
-    public SKBitmap? Print { get; set; }
+    public SKBitmap? PrintBitmap { get; set; }
 
     public bool IsSaved { get; set; }
 
@@ -18,7 +18,7 @@ public sealed class PhotoResultWindow : ModalWindow
 
     protected override void OnOpening()
     {
-        if (Print is { } print) picture = new Sprite("print", print);
+        if (PrintBitmap is { } print) picture = new Sprite("print", print);
         Node.SetPicture("Picture", picture);
         if (IsSaved) Node.SetText("Place", AppText.Common("PhotoSaved", PictureFolder.Instance.FolderNameToShow));
     }
@@ -27,6 +27,6 @@ public sealed class PhotoResultWindow : ModalWindow
     {
         base.OnDestroyed();
         picture?.Release();
-        Print?.Dispose();
+        PrintBitmap?.Dispose();
     }
 }

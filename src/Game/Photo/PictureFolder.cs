@@ -7,7 +7,7 @@ public sealed class PictureFolder(string pictures)
 
     /// <summary>The gallery in the player's picture folder. To use another folder, set this service before the first use.</summary>
     public static PictureFolder Instance =>
-        World.Current.Service(static _ => new PictureFolder(
+        World.Current.GetOrCreateService(static _ => new PictureFolder(
             Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create)));
 
     /// <summary>The names of the player's picture folder and of the game's folder in it. Japanese Windows shows "Pictures" by another name.</summary>
@@ -36,7 +36,7 @@ public sealed class PictureFolder(string pictures)
     }
 
     /// <summary>Deletes the pictures whose names begin with <paramref name="kind"/> from the game's data. The player's own copies stay.</summary>
-    public static void DeleteStoredPictures(string kind)
+    public static void DeleteFromGameData(string kind)
     {
         var data = new DirectoryInfo(World.Current.DataFolder);
         try

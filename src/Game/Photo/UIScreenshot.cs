@@ -12,7 +12,7 @@ public sealed class UIScreenshot : EngineBehaviour
     private const string FilePrefix = "Screenshot";
 
     /// <summary>The part to photograph; null for the whole game. For a part, header and footer stay where they are.</summary>
-    public Node? Area;
+    public Node? AreaNode;
 
     /// <summary>What must not be in the picture. The button itself never is.</summary>
     public Node[] HiddenNodes = [];
@@ -54,7 +54,7 @@ public sealed class UIScreenshot : EngineBehaviour
     /// <summary>Takes the picture. What is hidden for it is shown again afterwards, even if the player leaves the page meanwhile.</summary>
     private IEnumerator<Wait?> CoCapture(Action<SKBitmap> done)
     {
-        var headerFooter = Area is null ? HomeScene.Instance?.HeaderFooter : null;
+        var headerFooter = AreaNode is null ? HomeScene.Instance?.HeaderFooter : null;
         // The tap on the button ends in this frame. If the button vanished now, the page would get the tap, which can end a talk.
         yield return null;
         UIManager.Instance.StopAllTapParticles(true);
@@ -68,7 +68,7 @@ public sealed class UIScreenshot : EngineBehaviour
             headerFooter?.AddTemporaryContent(HeaderFooterContent.None);
             while (headerFooter is { IsIdle: false }) yield return null;
             yield return Wait.EndOfFrame;
-            done(WindowCapture.Read(World, Area is null ? Engine.ScreenManager.GameArea : GetScreenRect(Area)));
+            done(WindowCapture.Read(World, AreaNode is null ? Engine.ScreenManager.GameArea : GetScreenRect(AreaNode)));
         }
         finally
         {
@@ -91,7 +91,7 @@ public sealed class UIScreenshot : EngineBehaviour
     private bool Save(SKBitmap picture)
     {
         using var opaque = picture.Copy(SKColorType.Rgb888x);
-        PictureFolder.DeleteStoredPictures(FilePrefix);
+        PictureFolder.DeleteFromGameData(FilePrefix);
         return PictureFolder.Instance.Save(FilePrefix + DateTime.Now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture) + ".png",
             opaque.ToPng());
     }

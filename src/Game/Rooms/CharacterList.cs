@@ -48,15 +48,15 @@ public sealed class CharacterList : RoomEditSheet
 
     protected override void OnOpening()
     {
-        IsChoosingRoommate = OpeningButtonId == HomeScene.ButtonId.LivingTogether;
+        IsChoosingRoommate = OpenedByButtonId == HomeScene.ButtonId.LivingTogether;
         Node.ShowPart("Tabs", !IsCottageRoom(Room.Id));
         BindButtons<Tab>(Node, tab => StartBlockingRoutine(CoSwitchTab(tab == Tab.Mate)));
-        Open();
+        ShowCurrentTab();
     }
 
-    protected override void RequestClose() => StartBlockingRoutine(CoClose());
+    protected override void RequestClose() => StartBlockingRoutine(CoConfirmAndClose());
 
-    private void Open()
+    private void ShowCurrentTab()
     {
         Node.FindDeep((IsChoosingRoommate ? Tab.Mate : Tab.Owner).ToString())?.Get<Framework.ButtonBase>()?.SetSelected(true, false, false);
         Node.SetText("Question", AppText.Common(IsChoosingRoommate ? "WhoLivesToo" : "WhoLivesHere"));
@@ -73,7 +73,7 @@ public sealed class CharacterList : RoomEditSheet
     private void FillCard(Node card, UnitInfo unit)
     {
         var home = lodgings.FindHomeStatus(unit.UnitId);
-        card.Get<ResidentCandidateCard>()?.Show(home, lodgings.IsBarred(unit.UnitId));
+        card.Get<ResidentCandidateCard>()?.ShowHomeStatus(home, lodgings.IsBarred(unit.UnitId));
     }
 
     private void Choose(UnitInfo unit)
@@ -116,11 +116,11 @@ public sealed class CharacterList : RoomEditSheet
         yield return StartRoutine(CoDiscardChanges());
         var isTooEarly = toMate && !IsChanged && !RoomFooterButtons.CanHaveRoommate(Room);
         if (!IsChanged && !isTooEarly) IsChoosingRoommate = toMate;
-        Open();
+        ShowCurrentTab();
         if (isTooEarly) yield return Windows.ShowNotice(AppText.Common(Room.OwnerId == 0 ? "EnterReservationInfo" : "LivingTogetherGrayButton"));
     }
 
-    private IEnumerator<Wait?> CoClose()
+    private IEnumerator<Wait?> CoConfirmAndClose()
     {
         yield return StartRoutine(CoDiscardChanges());
         if (!IsChanged) Close();
@@ -151,7 +151,7 @@ public sealed class CharacterList : RoomEditSheet
             MansionScene.Instance?.RefreshResidents();
         }
         if (IsChoosingRoommate && !isRefused) Close();
-        else Open();
+        else ShowCurrentTab();
     }
 
     private IEnumerator<Wait?> CoSave()

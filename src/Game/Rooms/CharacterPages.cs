@@ -43,7 +43,7 @@ public sealed class CharacterPages : EngineBehaviour
         NextButton?.onLongPress = () => TurnPages(1);
         // The cards of an earlier call are kept. Fill them again, as fillCard may now show something else.
         Refresh();
-        ShowCurrentPage();
+        ShowPagesInView();
     }
 
     /// <summary>Fills all existing cards again.</summary>
@@ -56,17 +56,17 @@ public sealed class CharacterPages : EngineBehaviour
     {
         if (flickController is null) return;
         flickController.DisableFlick = Windows.IsOpen<ModalWindow>();
-        if (flickController.Update()) ShowCurrentPage();
+        if (flickController.Update()) ShowPagesInView();
     }
 
     private void TurnPages(int way)
     {
         if (page + way < 0 || page + way >= PageCount) return;
         flickController!.ChangeCurrentPage(page + way, false);
-        ShowCurrentPage();
+        ShowPagesInView();
     }
 
-    private void ShowCurrentPage()
+    private void ShowPagesInView()
     {
         if (flickController!.CurrentPage != page) PlaySound(SoundId.SE_0090_SlideUI);
         page = flickController.CurrentPage;

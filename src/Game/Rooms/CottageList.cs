@@ -83,7 +83,7 @@ public sealed class CottageList : PageBase
 
     private IEnumerator<Wait?> CoUnlockCottage(PremiumRoomInfo cottage)
     {
-        yield return StartRoutine(RoomUnlocker.CoOpenRoom(this, cottage, FindCottageNode(cottage), () => CoUnpackCottage(cottage)));
+        yield return StartRoutine(HallAndCottageOpener.CoOpenRoom(this, cottage, FindCottageNode(cottage), () => CoUnpackCottage(cottage)));
         if (cottage.is_release) ShowCottages();
     }
 

@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Rooms;
 /// </summary>
 public sealed class CottageRoom : CoveringRoomPage
 {
-    private static readonly Dictionary<HomeScene.ButtonId, string> SheetNames = new()
+    private static readonly Dictionary<HomeScene.ButtonId, string> SheetTemplateNames = new()
     {
         [HomeScene.ButtonId.Makeover] = "FurnitureList",
         [HomeScene.ButtonId.CharaChange] = "CharacterList",
@@ -39,7 +39,7 @@ public sealed class CottageRoom : CoveringRoomPage
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (TenantId == 0 && id == HomeScene.ButtonId.BattleOk) id = HomeScene.ButtonId.CharaChange;
-        if (!SheetNames.TryGetValue(id, out var sheet)) base.OnClicked(id);
+        if (!SheetTemplateNames.TryGetValue(id, out var sheet)) base.OnClicked(id);
         else if (TenantId == 0 && id != HomeScene.ButtonId.CharaChange) Windows.ShowNotice(AppText.Common("EnterReservationInfo"));
         else if (!RoomEditSheet.Open(this, ShownRoomView!, sheet, id, ShowControlsAgain)) HomeScene.ShowNotAvailable(sheet);
         else

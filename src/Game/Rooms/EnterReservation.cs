@@ -17,7 +17,7 @@ public sealed class EnterReservation : HallEditSheet
     protected override HeaderFooterContent HeaderFooterWhileOpen =>
         HeaderFooterContent.CreateWithBackButton(AppText.Common("MoveIn")) with
         {
-            MainButtonTag = new(
+            MainButtonPriceTag = new(
                 "icon_friends", AppText.Common("EnterReservationNum", reserved.Count(static unit => unit != 0), reserved.Length),
                 CanConfirm),
         };
@@ -44,12 +44,12 @@ public sealed class EnterReservation : HallEditSheet
         PreviewResidents();
     }
 
-    protected override void RequestClose() => StartBlockingRoutine(CoClose());
+    protected override void RequestClose() => StartBlockingRoutine(CoConfirmAndClose());
 
     private void FillCard(Node card, UnitInfo unit)
     {
         var isHere = reserved.Contains(unit.UnitId);
-        card.Get<ResidentCandidateCard>()?.Show(SignOf(unit, isHere), !isHere && IsBarred(unit), isHere);
+        card.Get<ResidentCandidateCard>()?.ShowHomeStatus(SignOf(unit, isHere), !isHere && IsBarred(unit), isHere);
     }
 
     private (string Text, string Paper) SignOf(UnitInfo unit, bool isHere) =>
@@ -90,7 +90,7 @@ public sealed class EnterReservation : HallEditSheet
         HomeScene.Instance?.HeaderFooter?.Show(HeaderFooterWhileOpen);
     }
 
-    private IEnumerator<Wait?> CoClose()
+    private IEnumerator<Wait?> CoConfirmAndClose()
     {
         if (IsReservationChanged)
         {
@@ -106,7 +106,7 @@ public sealed class EnterReservation : HallEditSheet
     {
         if (!IsReservationChanged)
         {
-            yield return CanConfirm ? StartRoutine(CoClose()) : Windows.ShowNotice(AppText.Common("EnterReservationInfo"));
+            yield return CanConfirm ? StartRoutine(CoConfirmAndClose()) : Windows.ShowNotice(AppText.Common("EnterReservationInfo"));
             yield break;
         }
         ulong[] closedUp = [.. reserved.Where(static unit => unit != 0), .. reserved.Where(static unit => unit == 0)];

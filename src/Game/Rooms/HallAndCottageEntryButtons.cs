@@ -16,13 +16,13 @@ public sealed class HallAndCottageEntryButtons : EngineBehaviour
 
     private static PremiumRoomInfo[] OwnedCottages => AppClient.AppSettings.prmRoomTable.GetCottageRoomAll();
 
-    private static ulong GuestPlayerUnitId => WebApiManager.Session.GuestPlayer is { visit_public_id: > 0 } guest ? guest.unit_id : 0;
+    private static ulong WaitingGuestUnitId => WebApiManager.Session.GuestPlayer is { visit_public_id: > 0 } guest ? guest.unit_id : 0;
 
     /// <summary>Handles a press of one of these buttons.</summary>
     /// <returns>False for any other button, and for the guest's button while nobody waits.</returns>
     public static bool TryHandleButton(PageBase page, HomeScene.ButtonId door)
     {
-        if (door == HomeScene.ButtonId.GuestButton && GuestPlayerUnitId != 0) (page as Mansion)?.AcceptInvitation();
+        if (door == HomeScene.ButtonId.GuestButton && WaitingGuestUnitId != 0) (page as Mansion)?.AcceptInvitation();
         else if (door == HomeScene.ButtonId.PremiumRoomButton)
             OpenRoomsOrExplain(page, PageId.PremiumRoomList, OwnedHalls, "PremiumRoomTogetherGrayButton", FirstHallNumber);
         else if (door == HomeScene.ButtonId.VillaButton)
@@ -39,8 +39,8 @@ public sealed class HallAndCottageEntryButtons : EngineBehaviour
         hallsButton!.Show(Features.IsEnablePremiumRoom, OwnedHalls);
         // The button to the cottages appears only with the first hall, which the player gets long before the first cottage.
         cottagesButton!.Show(Features.IsEnableCottage && OwnedHalls.Length + OwnedCottages.Length > 0, OwnedCottages);
-        if (GuestPlayerUnitId == guestButtonUnitId) return;
-        guestButtonUnitId = GuestPlayerUnitId;
+        if (WaitingGuestUnitId == guestButtonUnitId) return;
+        guestButtonUnitId = WaitingGuestUnitId;
         Node.ShowPart(nameof(HomeScene.ButtonId.GuestButton), guestButtonUnitId != 0);
         if (ResourceManager.CharacterDatabase.GetUnitData(guestButtonUnitId) is { } unit)
             Node.FindDeep(nameof(HomeScene.ButtonId.GuestButton))?.SetPicture("Icon", unit.IconName);

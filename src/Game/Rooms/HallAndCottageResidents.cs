@@ -9,7 +9,7 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
     private const int MinSkillLevelToVisit = 3, MaxVisitors = 6;
 
     private readonly Dictionary<int, UnitInfo[]> visitors = [];
-    private readonly Dictionary<(int Room, ulong Unit), CharacterTalk> lines = [];
+    private readonly Dictionary<(int Room, ulong Unit), CharacterTalk> chosenTalkLines = [];
     private readonly HashSet<int> roomsWithNewResidents = [];
 
     private CharacterDatabase MasterCharacters => player.Master.CharacterDatabase;
@@ -30,9 +30,11 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
     /// <summary>Returns a line for each character, in their order. If there are several, their lines make a conversation.</summary>
     public CharacterTalk[] GetLinePerSpeaker(int room, UnitInfo[] speakers)
     {
-        if (speakers.Length == 1) StoreLine(room, speakers[0], GetLine(room, speakers[0]) ?? PickLine(speakers[0], TalkPatternCategory.Monologue));
-        else if (speakers.Length > 1 && (GetLine(room, speakers[0]) is null || GetLine(room, speakers[1]) is null)) PlanConversation(room, speakers);
-        return [.. speakers.Select(unit => GetLine(room, unit) is { Text.Length: > 0 } line
+        if (speakers.Length == 1)
+            StoreTalkLine(room, speakers[0], GetTalkLine(room, speakers[0]) ?? PickTalkLine(speakers[0], TalkPatternCategory.Monologue));
+        else if (speakers.Length > 1 && (GetTalkLine(room, speakers[0]) is null || GetTalkLine(room, speakers[1]) is null))
+            PlanConversation(room, speakers);
+        return [.. speakers.Select(unit => GetTalkLine(room, unit) is { Text.Length: > 0 } line
             ? line
             : new() { Window = "Neutral", Text = player.Master.TextDatabase.GetCommonText("PremiumSubDialog") })];
     }
@@ -42,7 +44,7 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
     {
         roomsWithNewResidents.Add(room);
         // Forgets all lines, because some may answer a character who has just left.
-        lines.Clear();
+        chosenTalkLines.Clear();
         // Characters who live in a hall can't visit another one, so the halls that they were visiting get other visitors.
         var moved = GetHallResidentIds();
         foreach (var (hall, there) in visitors.ToArray())
@@ -53,7 +55,7 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
     public void LetTalkAgain(int room)
     {
         roomsWithNewResidents.Remove(room);
-        foreach (var line in lines.Keys.Where(line => line.Room == room).ToArray()) lines.Remove(line);
+        foreach (var line in chosenTalkLines.Keys.Where(line => line.Room == room).ToArray()) chosenTalkLines.Remove(line);
     }
 
     /// <summary>Returns the ids of all characters who live in a hall.</summary>
@@ -87,10 +89,10 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
         random.Shuffle(patterns);
         foreach (var pattern in patterns)
         {
-            if ((PickLine(speakers[0], pattern.Category1), PickLine(speakers[1], pattern.Category2)) is not ({ } first, { } second)) continue;
-            StoreLine(room, speakers[0], first);
-            StoreLine(room, speakers[1], second);
-            foreach (var unit in speakers.Skip(2)) StoreLine(room, unit, GetLine(room, unit) ?? PickLine(unit, pattern.Category3));
+            if ((PickTalkLine(speakers[0], pattern.Category1), PickTalkLine(speakers[1], pattern.Category2)) is not ({ } first, { } second)) continue;
+            StoreTalkLine(room, speakers[0], first);
+            StoreTalkLine(room, speakers[1], second);
+            foreach (var unit in speakers.Skip(2)) StoreTalkLine(room, unit, GetTalkLine(room, unit) ?? PickTalkLine(unit, pattern.Category3));
             return;
         }
     }
@@ -99,13 +101,13 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
     private static bool NeedsThirdSpeaker(CharacterTalkPattern pattern) =>
         pattern.Category1 == pattern.Category2 && pattern.Category3 != pattern.Category2;
 
-    private CharacterTalk? PickLine(UnitInfo unit, int category) =>
-        MasterCharacters.Talks.GetPremiumBondsTalkById(unit.UnitId)?.Pick(random, category);
+    private CharacterTalk? PickTalkLine(UnitInfo unit, int category) =>
+        MasterCharacters.Talks.GetPremiumBondsTalkById(unit.UnitId)?.PickLine(random, category);
 
-    private CharacterTalk? GetLine(int room, UnitInfo unit) => lines.GetValueOrDefault((room, unit.UnitId));
+    private CharacterTalk? GetTalkLine(int room, UnitInfo unit) => chosenTalkLines.GetValueOrDefault((room, unit.UnitId));
 
-    private void StoreLine(int room, UnitInfo unit, CharacterTalk? line)
+    private void StoreTalkLine(int room, UnitInfo unit, CharacterTalk? line)
     {
-        if (line is not null) lines[(room, unit.UnitId)] = line;
+        if (line is not null) chosenTalkLines[(room, unit.UnitId)] = line;
     }
 }

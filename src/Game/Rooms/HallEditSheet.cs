@@ -28,7 +28,7 @@ public abstract class HallEditSheet : RisingSheet
     private void SetHallSilent(bool isQuiet)
     {
         foreach (var part in new[] { "Sign", "SaveImageButton" }) HallPage.OrNull()?.Node.Find(part)?.SetActive(!isQuiet);
-        foreach (var resident in HallView.Residents) resident.IsQuiet = isQuiet;
+        foreach (var resident in HallView.ResidentSlots) resident.IsSilenced = isQuiet;
         if (!isQuiet) HallPage.OrNull()?.ResumeAfterSheet();
     }
 }

@@ -20,10 +20,10 @@ public sealed class HallResident : EngineBehaviour
     public SpeechBalloon? Balloon;
 
     /// <summary>Whether each line has the sound that goes with its kind of balloon. Otherwise all lines have the same sound.</summary>
-    public bool VariesBalloonSound;
+    public bool MatchesSoundToBalloon;
 
     /// <summary>Whether the character says nothing, but still walks about and does things.</summary>
-    public bool IsQuiet
+    public bool IsSilenced
     {
         get;
         set
@@ -149,11 +149,11 @@ public sealed class HallResident : EngineBehaviour
 
     private void Speak()
     {
-        if (IsQuiet) return;
+        if (IsSilenced) return;
         Balloon?.Open(line.Text);
         Play(line.Anim);
         // Each of these sounds already contains the pop of the opening balloon.
-        PlaySound(VariesBalloonSound ? DialogueBalloon.GetOpeningSound(line.Window) : SoundId.SE_1205_PremiumTalkWindow);
+        PlaySound(MatchesSoundToBalloon ? DialogueBalloon.GetOpeningSound(line.Window) : SoundId.SE_1205_PremiumTalkWindow);
     }
 
     private void Play(ECharaMotion motion, float from = 0)

@@ -16,7 +16,7 @@ public sealed class HallView : EngineBehaviour
     public Image[] FurniturePictures = [];
 
     /// <summary>The places for characters, in the order in which they are filled.</summary>
-    public HallResident[] Residents = [];
+    public HallResident[] ResidentSlots = [];
 
     /// <summary>Shows the furniture.</summary>
     /// <param name="items">An item for each kind of furniture.</param>
@@ -36,7 +36,7 @@ public sealed class HallView : EngineBehaviour
     /// <param name="units">The unit at each place; null for a free place.</param>
     public void ShowResidents(IReadOnlyList<UnitInfo?> units)
     {
-        for (var place = 0; place < Residents.Length; place++) Residents[place].Show(place < units.Count ? units[place] : null);
+        for (var place = 0; place < ResidentSlots.Length; place++) ResidentSlots[place].Show(place < units.Count ? units[place] : null);
     }
 
     /// <summary>Lets the sheets of cardboard scenery come in, from back to front.</summary>

@@ -78,7 +78,7 @@ public sealed class MoveConfirmation(ResidentMovePlan moving)
         if (moving.ChangedRooms.Count == 0) return [];
         var owners = new ApiRoomUnit
         {
-            PathIndex = 1,
+            ChosenPathIndex = 1,
             room_unit_list = [.. moving.ChangedRooms.Select(static room => new ApiRoomUnit.RoomUnitList { room_no = room.Room, unit_id = room.Id })],
         };
         return
@@ -90,7 +90,7 @@ public sealed class MoveConfirmation(ResidentMovePlan moving)
     }
 
     private static Func<ApiCall> CreateRoommateRequest(int room, ulong mate) =>
-        () => WebApiManager.Post(new ApiRoomRoommate { PathIndex = 1, room_no = room, roommate_unit_id = mate });
+        () => WebApiManager.Post(new ApiRoomRoommate { ChosenPathIndex = 1, room_no = room, roommate_unit_id = mate });
 
     private IEnumerable<Func<ApiCall>> CreateCottageMoveRequests() =>
         moving.ChangedCottagePlaces.Count == 0

@@ -30,7 +30,7 @@ public sealed class PremiumRoom : PageBase
         isTellingEvent ? HeaderFooterContent.HeaderOnly : Room.IsCottage ? HeaderFooterContent.CreateWithBackButton("", DecorateButton)
         : HeaderFooterContent.CreateWithBackButton(AppText.Common("HallResidents"), DecorateButton) with
         {
-            MainButtonTag = new("icon_friends", $"{Room.reserved.Count(static unit => unit != 0)}/{Room.reserved.Length}", OwnsReservableUnit),
+            MainButtonPriceTag = new("icon_friends", $"{Room.reserved.Count(static unit => unit != 0)}/{Room.reserved.Length}", OwnsReservableUnit),
         };
 
     private static HallAndCottageResidents ResidentsByRoom => HomeScene.Instance!.HallAndCottageResidents;
@@ -56,7 +56,7 @@ public sealed class PremiumRoom : PageBase
         ResidentsByRoom.NoteNewResidents(Room.prm_room_no);
         StopRoutine(talkRoutine);
         ShowResidents();
-        foreach (var resident in HallView!.Residents) resident.StandStill();
+        foreach (var resident in HallView!.ResidentSlots) resident.StandStill();
         HomeScene.Instance?.HeaderFooter?.Show(OwnHeaderFooter!);
     }
 
@@ -66,7 +66,7 @@ public sealed class PremiumRoom : PageBase
     public void ResumeAfterSheet()
     {
         StopRoutine(talkRoutine);
-        if (!ResidentsByRoom.HasNewResidents(Room.prm_room_no)) EndTalk();
+        if (!ResidentsByRoom.HasNewResidents(Room.prm_room_no)) LetResidentsActFreely();
     }
 
     /// <summary>Shows the characters who are really here, also after a preview of others.</summary>
@@ -99,21 +99,21 @@ public sealed class PremiumRoom : PageBase
     private IEnumerator<Wait?> CoTalk()
     {
         foreach (var (place, line) in ResidentsByRoom.GetLinePerSpeaker(Room.prm_room_no, residents).Index())
-            HallView!.Residents[place].SpeakAfter(line, SpeechTimes[place]);
-        yield return Wait.Until(() => HallView!.Residents.All(static resident => resident.HasSpoken));
+            HallView!.ResidentSlots[place].SpeakAfter(line, SpeechTimes[place]);
+        yield return Wait.Until(() => HallView!.ResidentSlots.All(static resident => resident.HasSpoken));
         Node.ShowPart("Hint", isTellingEvent);
         // A sheet that rises over the hall ends the talk, too.
         while (!InputManager.IsTappedToContinue && CoveringPage is null) yield return null;
         Node.ShowPart("Hint", false);
-        foreach (var resident in HallView!.Residents) resident.CloseBalloon();
-        yield return Wait.Until(() => !HallView.Residents.Any(static resident => resident.IsTalking));
+        foreach (var resident in HallView!.ResidentSlots) resident.CloseBalloon();
+        yield return Wait.Until(() => !HallView.ResidentSlots.Any(static resident => resident.IsTalking));
         if (isTellingEvent) yield return StartRoutine(CoReportTalk());
-        if (CoveringPage is null) EndTalk();
+        if (CoveringPage is null) LetResidentsActFreely();
     }
 
-    private void EndTalk()
+    private void LetResidentsActFreely()
     {
-        foreach (var resident in HallView!.Residents) resident.ActFreely();
+        foreach (var resident in HallView!.ResidentSlots) resident.ActFreely();
     }
 
     /// <summary>Reports to the server that the player has heard the talk, and shows the experience and coins for it.</summary>

@@ -31,7 +31,7 @@ public sealed class PremiumRoomList : PageBase
         DiscardCache = true;
         list = new RowList<PremiumRoomInfo>(HallsRoot, "PremiumRoomListBanner", FillRow);
         ShowHalls();
-        StartRoutine(CoLight());
+        StartRoutine(CoLightUpHalls());
         IsReady = true;
     }
 
@@ -46,7 +46,7 @@ public sealed class PremiumRoomList : PageBase
         banner.ShowPart("Open", !hall.is_release);
         banner.ShowPart("Event", hall.is_release && hall.prm_bonds_event_id > 0);
         ShowInside(banner, hall);
-        BindButtons<ButtonId>(banner, _ => HandlePress(hall));
+        BindButtons<ButtonId>(banner, _ => EnterOrUnlockHall(hall));
     }
 
     private static void ShowInside(Node banner, PremiumRoomInfo hall)
@@ -60,12 +60,12 @@ public sealed class PremiumRoomList : PageBase
     }
 
     /// <summary>Lights up the halls from top to bottom.</summary>
-    private IEnumerator<Wait?> CoLight() => StaggeredAnimation.CoPlay(
+    private IEnumerator<Wait?> CoLightUpHalls() => StaggeredAnimation.CoPlay(
         [.. HallsRoot!.GetAllInChildren<CanvasGroup>().Select(static sign => sign.Node)],
         0.1f, 0.15f, static (sign, share) => sign.Get<CanvasGroup>()!.Alpha = float.Lerp(DarkAlpha, 1, share),
         () => PlaySound(SoundId.SE_0070_Toggle));
 
-    private void HandlePress(PremiumRoomInfo hall) => StartBlockingRoutine(hall.is_release ? CoEnterHall(hall) : CoUnlockHall(hall));
+    private void EnterOrUnlockHall(PremiumRoomInfo hall) => StartBlockingRoutine(hall.is_release ? CoEnterHall(hall) : CoUnlockHall(hall));
 
     private Node? FindHallNode(PremiumRoomInfo hall) => HallsRoot?.FindDeep($"Hall{hall.Number}");
 
@@ -101,7 +101,7 @@ public sealed class PremiumRoomList : PageBase
 
     private IEnumerator<Wait?> CoUnlockHall(PremiumRoomInfo hall)
     {
-        yield return StartRoutine(RoomUnlocker.CoOpenRoom(this, hall, FindHallNode(hall), () => CoCutOpenHall(hall)));
+        yield return StartRoutine(HallAndCottageOpener.CoOpenRoom(this, hall, FindHallNode(hall), () => CoCutOpenHall(hall)));
         if (hall.is_release) ShowHalls();
     }
 }

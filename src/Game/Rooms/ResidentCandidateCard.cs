@@ -12,7 +12,7 @@ public sealed class ResidentCandidateCard : EngineBehaviour
 
     /// <param name="home">Where the character lives.</param>
     /// <param name="isBarred">Whether the character can't be chosen, as <see cref="UnitHomes.IsBarred"/> says.</param>
-    public void Show(UnitHomes.HomeStatus home, bool isBarred) => Show(home switch
+    public void ShowHomeStatus(UnitHomes.HomeStatus home, bool isBarred) => ShowHomeStatus(home switch
     {
         UnitHomes.HomeStatus.Here => ("CharacterTagInCurrentRoom", "ui_chip_gold"),
         UnitHomes.HomeStatus.HereAsRoommate => ("CharacterTagInCurrentRoom2", RoommateSignPictureName),
@@ -24,7 +24,7 @@ public sealed class ResidentCandidateCard : EngineBehaviour
     /// <param name="sign">The key of the sign's text, and its picture. An empty text hides the sign.</param>
     /// <param name="isBarred">Whether the character can't be chosen.</param>
     /// <param name="isHere">Whether the character is chosen for the room that is being changed.</param>
-    public void Show((string Text, string Paper) sign, bool isBarred, bool isHere)
+    public void ShowHomeStatus((string Text, string Paper) sign, bool isBarred, bool isHere)
     {
         Node.ShowPart("Home", sign.Text != "");
         if (sign.Text != "")

@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Shop;
 /// <summary>Sells stamina for diamonds. After the purchase, the stamina counter rises one by one.</summary>
 public sealed class DiaConfirmWindow : ModalWindow
 {
-    private const float CountUpStepSeconds = 0.1f;
+    private const float StaminaCountStepSeconds = 0.1f;
 
     private enum ButtonId { Buy }
 
@@ -39,7 +39,7 @@ public sealed class DiaConfirmWindow : ModalWindow
             {
                 PlaySound(SoundId.SE_1280_GetHeart);
                 held.Stamina--;
-                yield return Wait.Seconds(CountUpStepSeconds);
+                yield return Wait.Seconds(StaminaCountStepSeconds);
             }
         }
         Close(refill.StatusCode == WebApiStatus.OK ? 1 : 0);

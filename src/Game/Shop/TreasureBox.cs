@@ -19,7 +19,7 @@ public sealed class TreasureBox : PageBase
     public Node? ShelfParent;
 
     private readonly List<(Node Node, TreasureBoxInfo Box)> boxShelves = [];
-    private ClipPlayer? lid;
+    private ClipPlayer? lidClipPlayer;
 
     private enum ButtonId { One, Several, Best }
 
@@ -57,14 +57,14 @@ public sealed class TreasureBox : PageBase
             shelf.ShowPart("Chest/Shut");
             shelf.FindDeep("Chest")?.Get<ClipPlayer>()?.Stop();
         }
-        lid = best?.FindDeep("Chest")?.Get<ClipPlayer>();
-        lid?.Play("LidLifts");
+        lidClipPlayer = best?.FindDeep("Chest")?.Get<ClipPlayer>();
+        lidClipPlayer?.Play("LidLifts");
     }
 
     /// <summary>Restarts the movement of the lid at each touch, so that the creature looking out ducks.</summary>
     protected override void Update()
     {
-        if (InputManager.IsInputBegan(0, true) || InputManager.IsInputBegan(0, false)) lid?.Play("LidLifts");
+        if (InputManager.IsInputBegan(0, true) || InputManager.IsInputBegan(0, false)) lidClipPlayer?.Play("LidLifts");
     }
 
     private static int GetOwnedCount(TreasureBoxInfo box) => AppClient.Player.TreasureBox.Find(box.treasure_box_id)?.treasure_box_num ?? 0;

@@ -51,7 +51,7 @@ public sealed class StickerBoard : EngineBehaviour
     public void Refresh()
     {
         var left = icons.Keys.Where(id => Layout?.FindById(id) is null || CoversWholeCard(id)).ToArray();
-        foreach (var id in left) Remove(id);
+        foreach (var id in left) RemoveIcon(id);
         foreach (var row in Layout?.StickersBackToFront ?? [])
         {
             if (ResourceManager.ItemDatabase.GetSticker(row.sticker_id) is not { } sticker || CoversWholeCard(row.sticker_id)) continue;
@@ -84,7 +84,7 @@ public sealed class StickerBoard : EngineBehaviour
 
     private StickerIcon MakeIcon(long id) => icons[id] = MakeIcon(Node, id, Dragger);
 
-    private void Remove(long id)
+    private void RemoveIcon(long id)
     {
         if (icons.Remove(id, out var icon)) icon.Node.Destroy();
     }

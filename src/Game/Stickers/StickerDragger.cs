@@ -27,7 +27,7 @@ public sealed class StickerDragger : EngineBehaviour
     private PointerEvent? finger;
     private Vector2 offset;
     private Vector3 goal;
-    private float size;
+    private float scaleOnBoard;
 
     public StickerBoard Board { get; private set; } = null!;
 
@@ -95,7 +95,7 @@ public sealed class StickerDragger : EngineBehaviour
         offset = isOnBoard
             ? ToVector2(held.Node.WorldPosition - Canvas.ScreenToWorld(pointer.PressPosition))
             : new Vector2(0, LiftHeight) * Canvas.Node.WorldScale.X;
-        size = isOnBoard ? held.Node.LocalScale.X : RotateScaleGesture.StickerScaleOnBoard * Board.Node.WorldScale.X / Node.WorldScale.X;
+        scaleOnBoard = isOnBoard ? held.Node.LocalScale.X : RotateScaleGesture.StickerScaleOnBoard * Board.Node.WorldScale.X / Node.WorldScale.X;
         held.Picture?.ShadowColour = Colour.Black.WithAlpha(ShadowAlpha);
         Board.Chosen = held;
         ChosenChanged?.Invoke(sticker);
@@ -174,7 +174,7 @@ public sealed class StickerDragger : EngineBehaviour
     {
         var share = 1 - MathF.Pow(0.5f, World.DeltaTime * Quickness);
         icon.Node.WorldPosition = Vector3.Lerp(icon.Node.WorldPosition, goal, share);
-        icon.Node.LocalScale = Vector3.Lerp(icon.Node.LocalScale, new Vector3(CanStickAtGoal(icon) ? size : 1), share) with { Z = 1 };
+        icon.Node.LocalScale = Vector3.Lerp(icon.Node.LocalScale, new Vector3(CanStickAtGoal(icon) ? scaleOnBoard : 1), share) with { Z = 1 };
         // The shadow falls down and to the right, however the sticker is turned.
         var angle = (-45 - icon.Node.LocalAngles.Z) * MathF.PI / 180;
         icon.Picture?.ShadowOffset = new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * ShadowDistance / icon.Node.LocalScale.X;
@@ -187,7 +187,7 @@ public sealed class StickerDragger : EngineBehaviour
     {
         PlaySound(SoundId.SE_1250_Placement);
         icon.Node.WorldPosition = goal;
-        icon.Node.LocalScale = new Vector3(size, size, 1);
+        icon.Node.LocalScale = new Vector3(scaleOnBoard, scaleOnBoard, 1);
         Board.AddKeepingPosition(icon);
         Layout.AddOrMove(icon.ToRow());
         RefreshBoard(icon.Sticker);

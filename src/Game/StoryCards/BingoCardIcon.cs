@@ -16,19 +16,19 @@ public sealed class BingoCardIcon : CardStepsView
 
     private readonly List<BingoCardMass> masses = [];
     private readonly Node?[] strips = new Node?[BingoCardLayout.LinesPerCard];
-    private StoryCardCard cardPage = null!;
+    private StoryCardCard parentPage = null!;
     private StoryCardSnapshot shownProgress = null!;
     private bool[] fulfilledSquareFlags = [];
     private int chosenSquare = -1;
 
-    private StoryCardInfo Card => cardPage.Card;
+    private StoryCardInfo Card => parentPage.Card;
 
     internal static Vector2 GetSquarePosition(int square) =>
         FirstBunPosition + (new Vector2(square % BingoCardLayout.Side, square / BingoCardLayout.Side) * Step);
 
     public override void Setup(StoryCardCard shown, StoryCardSnapshot was)
     {
-        (cardPage, shownProgress, fulfilledSquareFlags) = (shown, was, [.. was.FulfilledMissionFlags]);
+        (parentPage, shownProgress, fulfilledSquareFlags) = (shown, was, [.. was.FulfilledMissionFlags]);
         var template = ResourceManager.LoadAsset<Template>(nameof(BingoCardMass));
         for (var square = 0; square < shownProgress.FulfilledMissionFlags.Length; square++)
         {
@@ -45,16 +45,16 @@ public sealed class BingoCardIcon : CardStepsView
 
     public override void CancelClick() => masses.ForEach(static bun => bun.CancelClick());
 
-    public void PassPressToPage(PointerEvent pointer) => cardPage.StepPressed?.Invoke(pointer);
+    public void PassPressToPage(PointerEvent pointer) => parentPage.StepPressed?.Invoke(pointer);
 
     /// <summary>Selects a bun that was tapped, and shows its mission below the tray.</summary>
     public void OnClicked(int square)
     {
-        if (!cardPage.IsPlayable || cardPage.HasPendingResult || square == chosenSquare) return;
+        if (!parentPage.IsPlayable || parentPage.HasPendingResult || square == chosenSquare) return;
         PlaySound(SoundId.SE_0080_Swap);
         chosenSquare = square;
         Refresh();
-        cardPage.SetBingoMissionText(square);
+        parentPage.SetBingoMissionText(square);
     }
 
     /// <summary>Fills the gauges, bakes the buns whose missions are fulfilled, and hands over a prize for each line that becomes full.</summary>
@@ -71,7 +71,7 @@ public sealed class BingoCardIcon : CardStepsView
         foreach (var (square, bun) in masses.Index()
             .Where(each => now.FulfilledMissionFlags[each.Index] && !before.FulfilledMissionFlags[each.Index]))
         {
-            cardPage.SetBingoMissionText(square);
+            parentPage.SetBingoMissionText(square);
             PlaySound(SoundId.SE_0110_LogInStamp);
             fulfilledSquareFlags[square] = true;
             bun.ShowState(true, false, 1);
@@ -89,7 +89,7 @@ public sealed class BingoCardIcon : CardStepsView
     {
         foreach (var (square, bun) in masses.Index())
             bun.ShowState(shownProgress.FulfilledMissionFlags[square], square == chosenSquare, GetSquareProgress(shownProgress, square));
-        cardPage.Node.SetText("Lines", AppText.Common("BingoLines", shownProgress.FullLineCount));
+        parentPage.Node.SetText("Lines", AppText.Common("BingoLines", shownProgress.FullLineCount));
         ShowLineEnds();
         ShowPrizes(shownProgress.FullLineCount);
     }
@@ -112,7 +112,7 @@ public sealed class BingoCardIcon : CardStepsView
         strip.LocalScale = whole;
         ShowLineEnds();
         yield return StartRoutine(CoMakeSquaresHop([.. BingoCardLayout.GetLineSquares(line).Select(square => masses[square])], HopTime));
-        cardPage.Node.SetText("Lines", AppText.Common("BingoLines", prize + 1));
+        parentPage.Node.SetText("Lines", AppText.Common("BingoLines", prize + 1));
         ShowPrizes(prize + 1);
         yield return StoryCardRewardWindow.Show(StoryCardCard.ToBattlePrizes(Card.RewardId.ElementAtOrDefault(prize)), RewardOccasion.ItemGet);
     }

@@ -49,7 +49,7 @@ public sealed class ChallengeWindow : ModalWindow
         BindButtons<Tab>(Node, wanted =>
         {
             ShownTab = wanted;
-            RefreshChallenges();
+            ShowChallenges();
         });
         BindButtons<ButtonId>(Node, _ => AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.Challenge));
         Node.FindDeep(ShownTab.ToString())?.Get<ButtonBase>()?.SetSelected(true, false, false);
@@ -62,7 +62,7 @@ public sealed class ChallengeWindow : ModalWindow
         base.Update();
         if (HasBlockingRoutine || day.Ticks == 0) return;
         if (day != WebApiManager.Session.LoadedNewsDay) StartBlockingRoutine(CoLoad());
-        else if (refreshTimer.IsDue()) RefreshChallenges();
+        else if (refreshTimer.IsDue()) ShowChallenges();
     }
 
     /// <summary>Loads the challenges. Closes the window if that fails.</summary>
@@ -76,7 +76,7 @@ public sealed class ChallengeWindow : ModalWindow
             yield break;
         }
         day = WebApiManager.Session.LoadedNewsDay;
-        RefreshChallenges();
+        ShowChallenges();
         AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.Challenge);
     }
 
@@ -93,7 +93,7 @@ public sealed class ChallengeWindow : ModalWindow
         return [.. own.Where(static challenge => !challenge.progress.received).OrderByDescending(static challenge => challenge.progress.clear)];
     }
 
-    private void RefreshChallenges()
+    private void ShowChallenges()
     {
         foreach (var each in Enum.GetValues<Tab>())
             Node.FindDeep(each.ToString())?.GetInChildren<Badge>(true)?.Show(
@@ -136,7 +136,7 @@ public sealed class ChallengeWindow : ModalWindow
         if (get.StatusCode == WebApiStatus.OK)
         {
             challenge.progress.received = true;
-            RefreshChallenges();
+            ShowChallenges();
             if (ResourceManager.RewardDatabase.GetManagementReward(challenge.RewardId[0]) is { } reward)
                 yield return Windows.ShowNotice(AppText.Common(
                     "ChallenegRewardSuccess", ResourceManager.RewardDatabase.GetRewardName(reward), reward.Num) + note);

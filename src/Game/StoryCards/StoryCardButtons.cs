@@ -5,22 +5,22 @@ namespace Rokkaku.Game.StoryCards;
 /// <summary>A card's small buttons: prizes, ranking, winning pairs, news and reset. Unsuitable ones are hidden, and the rest moves up.</summary>
 public sealed class StoryCardButtons : EngineBehaviour
 {
-    private StoryCardCard cardPage = null!;
+    private StoryCardCard parentPage = null!;
     private StoryCardSnapshot shownProgress = null!;
 
     private enum ButtonId { Reward, Ranking, ClearUnit, Notice, Reset }
 
-    private StoryCardInfo Card => cardPage.Card;
+    private StoryCardInfo Card => parentPage.Card;
 
     public void Setup(StoryCardCard shown, StoryCardSnapshot now)
     {
-        (cardPage, shownProgress) = (shown, now);
+        (parentPage, shownProgress) = (shown, now);
         foreach (var button in Enum.GetValues<ButtonId>())
         {
             Node.ShowPart(button.ToString(), ShouldShow(button));
             // Prizes and news can be read even while the card is locked.
             Node.FindDeep(button.ToString())?.Get<ButtonBase>()?.Interactable =
-                !cardPage.HasPendingResult && (cardPage.IsCardActive || button is ButtonId.Reward or ButtonId.Notice);
+                !parentPage.HasPendingResult && (parentPage.IsCardActive || button is ButtonId.Reward or ButtonId.Notice);
         }
         BindButtons<ButtonId>(Node, HandleButton);
     }
@@ -43,7 +43,7 @@ public sealed class StoryCardButtons : EngineBehaviour
                 Windows.Open<ClearUnitListWindow>(window => window.Pairs = ClearUnitListWindow.GetVictoriousPairs(Card, shownProgress.TowerRound));
                 break;
             case ButtonId.Notice: WebPages.OpenWebViewNews(Card.UrlScheme); break;
-            default: StartBlockingRoutine(cardPage.CoReset()); break;
+            default: StartBlockingRoutine(parentPage.CoReset()); break;
         }
     }
 }

@@ -15,7 +15,7 @@ namespace Rokkaku.Game.StoryCards;
 /// </summary>
 public sealed class StoryCardCard : EngineBehaviour
 {
-    private const int LastLineRewardIndex = 11;
+    private const int AllLinesRewardIndex = 11;
     private const float CheerTime = 1;
 
     /// <summary>The tint of the picture while the card can't be played.</summary>
@@ -49,7 +49,7 @@ public sealed class StoryCardCard : EngineBehaviour
     private static StoryCardDatabase CardDatabase => ResourceManager.StoryCardDatabase;
 
     /// <summary>Called after a request to reset the card, so that its page is built again.</summary>
-    public Action? AfterReset { get; set; }
+    public Action? ResetFinished { get; set; }
 
     public static string GetTemplateName(StoryCardInfo card) => card switch
     {
@@ -60,7 +60,7 @@ public sealed class StoryCardCard : EngineBehaviour
 
     /// <param name="card">The card to show.</param>
     /// <param name="group">The cards of its story, in the order of their pages.</param>
-    /// <param name="before">The card's state before a battle, if <see cref="CoShowBattleOutcome"/> is to show what the battle has changed.</param>
+    /// <param name="before">The card's state before a battle, if <see cref="CoShowBattleChanges"/> is to show what the battle has changed.</param>
     public void Show(StoryCardInfo card, StoryCardInfo[] group, StoryCardSnapshot? before = null)
     {
         Card = card;
@@ -76,10 +76,10 @@ public sealed class StoryCardCard : EngineBehaviour
         ShowLock(group);
         ShowCardReward();
         ShowScoreOrStreak();
-        ShowEventPoints();
+        ShowEventPointsAndCost();
         ShowBonusCharacters();
         SetMissionText(Math.Min(shownProgress.Step, card.GetMissionCount() - 1));
-        if (card.IsBingoCard) ShowBingoPrompt();
+        if (card.IsBingoCard) ShowBingoCardTask();
         Node.GetInChildren<StoryCardButtons>()?.Setup(this, shownProgress);
         stepsView = Node.GetInChildren<CardStepsView>();
         stepsView?.Setup(this, shownProgress);
@@ -89,7 +89,7 @@ public sealed class StoryCardCard : EngineBehaviour
     public void CancelPress() => stepsView?.CancelClick();
 
     /// <summary>Shows what a battle has changed: the reward of the mission, the next step, the card's prizes, and the end of a story.</summary>
-    public IEnumerator<Wait?> CoShowBattleOutcome(StoryCardInfo[] group)
+    public IEnumerator<Wait?> CoShowBattleChanges(StoryCardInfo[] group)
     {
         var (before, now) = (shownProgress, new StoryCardSnapshot(Card));
         var wish = HasJustFulfilledMission(before, now) ? ToBattlePrizes(CardDatabase.GetMission(Card, before.Step)?.RewardId) : [];
@@ -110,7 +110,7 @@ public sealed class StoryCardCard : EngineBehaviour
     /// which pay in other ways, and for a tower's rounds beyond its limit.
     /// </summary>
     private bool HasJustFulfilledMission(StoryCardSnapshot before, StoryCardSnapshot now) => Card is { IsBingoCard: false, IsScoreAttack: false }
-        && (before.HasReachedTop
+        && (before.HasReachedTopSince
             ? ResourceManager.PlayerData.LastBattleResult is { IsMissionCleared: true }
             : now.FulfilledMissionFlags.ElementAtOrDefault(before.Step))
         && !before.FulfilledMissionFlags[before.Step]
@@ -131,7 +131,7 @@ public sealed class StoryCardCard : EngineBehaviour
         else if (Card.IsEvent && group.Length > StoryCardConst.EventClearCount
             && group.Count(static card => card.progress.card_clear) == StoryCardConst.EventClearCount)
             yield return StartRoutine(CoShowClearWindow("StoryCardAllClear", "CardClearEventcard"));
-        else if (Card.IsClearedAll) yield return StartRoutine(CoShowClearWindow(GetClearTemplateName(Card), null));
+        else if (Card.IsClearedAll) yield return StartRoutine(CoShowClearWindow(GetAllClearTemplateName(Card), null));
     }
 
     /// <summary>Asks the player, and then resets a chain to its first battle or a tower to its first floor.</summary>
@@ -150,7 +150,7 @@ public sealed class StoryCardCard : EngineBehaviour
             var reset = WebApiManager.Post(new ApiChainReset { chain_card_id = Card.Id });
             yield return Wait.Until(() => reset.IsDone);
         }
-        AfterReset?.Invoke();
+        ResetFinished?.Invoke();
     }
 
     /// <summary>
@@ -162,7 +162,7 @@ public sealed class StoryCardCard : EngineBehaviour
         // When the player reaches the top of a tower that can be climbed again, its missions are reset. Then the snapshot and the last battle tell
         // which missions were completed.
         var isDone = mission.progress.mission_clear
-            || (shownProgress.HasReachedTop && (shownProgress.FulfilledMissionFlags[step]
+            || (shownProgress.HasReachedTopSince && (shownProgress.FulfilledMissionFlags[step]
                 || ResourceManager.PlayerData.LastBattleResult is { IsMissionCleared: true }));
         Node.SetText("Step", AppText.Common("StoryCardWish", step + 1));
         Node.SetText("Wish", mission.Description);
@@ -208,7 +208,7 @@ public sealed class StoryCardCard : EngineBehaviour
     }
 
     /// <summary>Asks the player to fulfil the wishes of the bingo squares, or says that all are fulfilled.</summary>
-    private void ShowBingoPrompt()
+    private void ShowBingoCardTask()
     {
         Node.SetText("Step", Card.Text);
         Node.SetText("Wish", AppText.Common(IsBingoComplete ? "MissionProgressCleared" : "BingCardMissionInfo"));
@@ -234,7 +234,7 @@ public sealed class StoryCardCard : EngineBehaviour
     }
 
     /// <summary>Returns the name of the template that celebrates the end of a story. Campaigns can have their own.</summary>
-    private static string GetClearTemplateName(StoryCardInfo card) =>
+    private static string GetAllClearTemplateName(StoryCardInfo card) =>
         (card.IsCampaign || card.IsCampaignEnemy)
         && ResourceManager.LoadAsset<Template>($"StoryCardAllClear{card.GroupId}") is { } own
             ? own.Name
@@ -284,7 +284,7 @@ public sealed class StoryCardCard : EngineBehaviour
     }
 
     /// <summary>On an event chain, shows how many event points the player has, how many a battle costs, and when these are paid.</summary>
-    private void ShowEventPoints()
+    private void ShowEventPointsAndCost()
     {
         if (Node.TryFindDeep("EventPoint") is not { } purse) return;
         purse.SetActive(Card is { IsEventChain: true, event_point_id: > 0 });
@@ -334,7 +334,7 @@ public sealed class StoryCardCard : EngineBehaviour
     /// <summary>Shows the reward for the whole card until it is cleared; on a bingo card the last prize, until all lines are full.</summary>
     private void ShowCardReward()
     {
-        var id = Card.RewardId.ElementAtOrDefault(Card.IsBingoCard ? LastLineRewardIndex : 0);
+        var id = Card.RewardId.ElementAtOrDefault(Card.IsBingoCard ? AllLinesRewardIndex : 0);
         var reward = IsBingoComplete || (shownProgress.IsCleared && !Card.IsBingoCard) ? null : ResourceManager.RewardDatabase.GetReward(id);
         var name = reward is null ? "" : ResourceManager.RewardDatabase.GetRewardName(reward);
         Node.SetText("CardReward", Card.IsBingoCard || reward is null ? name : AppText.Common("StoryCardWhole", name));

@@ -19,17 +19,17 @@ public sealed class StoryCardIcon : CardStepsView
     public CharaController? LeaderFigure;
 
     private readonly List<StoryCardMass> stones = [];
-    private StoryCardCard cardPage = null!;
+    private StoryCardCard parentPage = null!;
     private StoryCardSnapshot shownProgress = null!;
     private Routine? hopRoutine;
     private int pawnStep, pawnTargetStep;
     private bool showsResultUnderPawn;
 
-    private StoryCardInfo Card => cardPage.Card;
+    private StoryCardInfo Card => parentPage.Card;
 
     public override void Setup(StoryCardCard shown, StoryCardSnapshot was)
     {
-        (cardPage, shownProgress) = (shown, was);
+        (parentPage, shownProgress) = (shown, was);
         pawnStep = pawnTargetStep = shownProgress.Step;
         var count = Math.Min(Card.GetMissionCount(), StonePlaces.Length);
         var template = ResourceManager.LoadAsset<Template>(nameof(StoryCardMass));
@@ -43,23 +43,23 @@ public sealed class StoryCardIcon : CardStepsView
             stones.Insert(0, stone);
         }
         LeaderFigure?.Show(AppClient.Player.LeaderCharaID);
-        Pawn?.SetActive(cardPage.IsPlayable && count > 0);
+        Pawn?.SetActive(parentPage.IsPlayable && count > 0);
         ShowStoneStates();
-        MovePawn(pawnStep < count ? GetStonePosition(pawnStep, count) : default);
+        SetPawnPosition(pawnStep < count ? GetStonePosition(pawnStep, count) : default);
     }
 
     /// <summary>Tells the page that a stone is pressed, because the player can also drag the page by a stone.</summary>
-    public void PassPressToPage(PointerEvent pointer) => cardPage.StepPressed?.Invoke(pointer);
+    public void PassPressToPage(PointerEvent pointer) => parentPage.StepPressed?.Invoke(pointer);
 
     public override void CancelClick() => stones.ForEach(static stone => stone.CancelClick());
 
     /// <summary>Selects a step, shows its mission, and sends the leader there.</summary>
     public void OnClicked(int step)
     {
-        if (step == pawnTargetStep || cardPage.HasPendingResult) return;
+        if (step == pawnTargetStep || parentPage.HasPendingResult) return;
         PlaySound(SoundId.SE_0010_OK);
         Card.progress.mission_idx = step;
-        cardPage.SetMissionText(step);
+        parentPage.SetMissionText(step);
         MoveTo(step);
     }
 
@@ -88,7 +88,7 @@ public sealed class StoryCardIcon : CardStepsView
 
     internal StoryStepState GetStepState(int step)
     {
-        if (!cardPage.IsPlayable || step >= shownProgress.UnlockedStepCount) return StoryStepState.Locked;
+        if (!parentPage.IsPlayable || step >= shownProgress.UnlockedStepCount) return StoryStepState.Locked;
         return step == pawnStep && !showsResultUnderPawn ? StoryStepState.Current : GetStepResult(step);
     }
 
@@ -113,17 +113,17 @@ public sealed class StoryCardIcon : CardStepsView
             for (var time = 0f; time < HopTime; time += Engine.GameDeltaTime)
             {
                 var share = time / HopTime;
-                MovePawn(Vector2.Lerp(from, to, share) + new Vector2(0, HopHeight * 4 * share * (1 - share)));
+                SetPawnPosition(Vector2.Lerp(from, to, share) + new Vector2(0, HopHeight * 4 * share * (1 - share)));
                 yield return null;
             }
-            MovePawn(from = to);
+            SetPawnPosition(from = to);
             PlaySound(SoundId.SE_0500_CharaJumping);
         }
     }
 
     private void ShowStoneStates() => stones.ForEach(static stone => stone.ShowState());
 
-    private void MovePawn(Vector2 place) => Pawn?.GetOrAddRect().AnchoredPosition = place;
+    private void SetPawnPosition(Vector2 place) => Pawn?.GetOrAddRect().AnchoredPosition = place;
 
     /// <summary>
     /// Returns the index in <see cref="StonePlaces"/> for a step. Several steps are spread over the whole road. A single one lies one place

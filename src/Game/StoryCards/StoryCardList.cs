@@ -19,7 +19,7 @@ public sealed class StoryCardList : PageBase
         Parts = ["PageHeader", "PageFooter", "BookListener"],
     };
 
-    private static readonly Dictionary<string, string> TabColours = new() { ["Recommend"] = "yellow", ["Event"] = "red", ["Mission"] = "blue" };
+    private static readonly Dictionary<string, string> TabColourNames = new() { ["Recommend"] = "yellow", ["Event"] = "red", ["Mission"] = "blue" };
 
     private PageBase host = null!;
     private Action<StoryCardInfo> onChosen = static _ => { };
@@ -56,7 +56,7 @@ public sealed class StoryCardList : PageBase
     }
 
     /// <summary>Returns the rows for the given cards, from the last card to the first, with a heading before each kind.</summary>
-    internal static IEnumerable<(string? Divider, StoryCardInfo? Card)> BuildRows(IReadOnlyList<StoryCardInfo> cards)
+    internal static IEnumerable<(string? Heading, StoryCardInfo? Card)> BuildRows(IReadOnlyList<StoryCardInfo> cards)
     {
         var named = new HashSet<string>();
         foreach (var card in cards.Reverse())
@@ -73,7 +73,7 @@ public sealed class StoryCardList : PageBase
         PlaySound(SoundId.SE_0050_Open);
         cardToOpen = StoryCardWindow.FindCardToOpen();
         var rows = BuildRows(ResourceManager.StoryCardDatabase.GetCardForSelect(true)).ToArray();
-        new MasonryList<(string? Divider, StoryCardInfo? Card)>(
+        new MasonryList<(string? Heading, StoryCardInfo? Card)>(
             Node, static (row, _) => row.Card is null ? "StoryDivider" : "StoryCardBanner", FillRow).Show(rows);
         ScrollTo(Array.FindIndex(rows, row => row.Card is not null && IsCardToOpen(row.Card)));
         StartRoutine(CoExplain());
@@ -96,16 +96,16 @@ public sealed class StoryCardList : PageBase
 
     private bool IsCardToOpen(StoryCardInfo card) => card.GroupId == cardToOpen?.GroupId;
 
-    private void FillRow(Node row, (string? Divider, StoryCardInfo? Card) shown)
+    private void FillRow(Node row, (string? Heading, StoryCardInfo? Card) shown)
     {
         if (shown.Card is { } card) FillRow(row, card);
-        else ShowDivider(row, shown.Divider!);
+        else FillHeadingRow(row, shown.Heading!);
     }
 
-    private static void ShowDivider(Node row, string text)
+    private static void FillHeadingRow(Node row, string text)
     {
         row.SetText("Label", AppText.Common(text));
-        row.SetPicture("Paper", "book_tab_" + TabColours.First(tab => text.EndsWith(tab.Key, StringComparison.Ordinal)).Value);
+        row.SetPicture("Paper", "book_tab_" + TabColourNames.First(tab => text.EndsWith(tab.Key, StringComparison.Ordinal)).Value);
     }
 
     private void FillRow(Node row, StoryCardInfo card)

@@ -46,7 +46,7 @@ public sealed class StoryCardRewardWindow : BriefWindow
         Node.FindDeep("Sheet")?.GetOrAddRect().Size = size with { X = Math.Max(size.X, MinWidth) };
         Node.FindDeep("Hint")?.GetOrAddRect().AnchoredPosition = new Vector2(0, -size.Y / 2 - 60);
         Node.FindDeep("InBox")?.GetOrAddRect().AnchoredPosition = new Vector2(0, -size.Y / 2 - 108);
-        Node.SetText("InBox", World.SceneArgument is BattlePlan { CardBefore: { } before } ? $"{before.PresentBoxNote}".Trim() : "");
+        Node.SetText("InBox", World.CurrentSceneArgument is BattlePlan { CardBefore: { } before } ? $"{before.PresentBoxNote}".Trim() : "");
         StartBlockingRoutine(CoLay(columns, lines, scale));
     }
 
@@ -86,7 +86,7 @@ public sealed class StoryCardRewardWindow : BriefWindow
     {
         if (reward.RewardType == RewardTypeId.Unit)
         {
-            if (World.Current.SceneArgument is not BattlePlan { CardBefore: { } before }
+            if (World.Current.CurrentSceneArgument is not BattlePlan { CardBefore: { } before }
                 || !before.HasMaxSkillByUnit.TryGetValue(reward.MiscId, out var hadLearntAll))
                 return (reward, AppText.Common("RewardFriend"));
             if (!hadLearntAll || GachaGet.GetDuplicateGift(ResourceManager.CharacterDatabase.GetUnitData(reward.MiscId)!) is not { } present)

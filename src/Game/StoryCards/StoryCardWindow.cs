@@ -34,7 +34,7 @@ public sealed class StoryCardWindow : PageBase
 
     /// <summary>The page's header and footer. A tower that can be climbed only once, and has been, offers no more battles.</summary>
     public override HeaderFooterContent? OwnHeaderFooter =>
-        ShownCard is { IsClosed: true } ? PlainHeaderFooter with { MainButtonText = "" } : PlainHeaderFooter with { MainButtonTag = Price };
+        ShownCard is { IsClosed: true } ? PlainHeaderFooter with { MainButtonText = "" } : PlainHeaderFooter with { MainButtonPriceTag = Price };
 
     private static HeaderFooterContent PlainHeaderFooter => PageDescription.Of(PageId.StoryCard).HeaderFooter!;
 
@@ -43,7 +43,7 @@ public sealed class StoryCardWindow : PageBase
     /// battle button cream.
     /// </summary>
     private MainButtonTagContent? Price => ShownCard is { } page
-        ? MainButtonTagContent.InStamina(page.Card.UseStamina) is { } price ? price with { CanPay = page.IsCardActive } : null
+        ? MainButtonTagContent.CreateStaminaPrice(page.Card.UseStamina) is { } price ? price with { CanPay = page.IsCardActive } : null
         : null;
 
     /// <summary>
@@ -69,7 +69,7 @@ public sealed class StoryCardWindow : PageBase
         DiscardCache = true;
         PreviousPageButton!.GetOrAdd<ButtonEx>().onLongPress = () => TurnPages(-1);
         NextPageButton!.GetOrAdd<ButtonEx>().onLongPress = () => TurnPages(1);
-        if (World.SceneArgument is BattlePlan { CardBefore: { AreChangesShown: false } before }
+        if (World.CurrentSceneArgument is BattlePlan { CardBefore: { AreChangesShown: false } before }
             && ResourceManager.PlayerData.LastBattleResult is not null)
         {
             before.AreChangesShown = true;
@@ -84,7 +84,7 @@ public sealed class StoryCardWindow : PageBase
         if (flickController is null) return;
         if (flickController.Update() && flickController.IsMoved) ShownCard?.CancelPress();
         SheetParent!.GetOrAddRect().AnchoredPosition = new Vector2(flickController.Offset.X, 0);
-        if (flickController.CurrentPage != shownPage) ShowPage(flickController.CurrentPage);
+        if (flickController.CurrentPage != shownPage) HandlePageChange(flickController.CurrentPage);
     }
 
     /// <summary>Shows what the last battle has changed, then opens the book at the card that the player has come to.</summary>
@@ -103,7 +103,7 @@ public sealed class StoryCardWindow : PageBase
         NextPageButton!.SetActive(false);
         yield return Wait.While(() => UIManager.FadeController is { CurrentState: not FadeController.EState.None });
         yield return Wait.Seconds(0.3f);
-        yield return StartRoutine(ShownCard!.CoShowBattleOutcome(groupCards));
+        yield return StartRoutine(ShownCard!.CoShowBattleChanges(groupCards));
         var next = GetStartCard();
         if (next != ShownCard.Card && Array.IndexOf(groupCards, next) is >= 0 and var page)
         {
@@ -128,14 +128,14 @@ public sealed class StoryCardWindow : PageBase
         foreach (var page in pages) page.StepPressed = flickController.OnPointerDown;
         var present = Math.Max(0, Array.IndexOf(groupCards, card));
         flickController.ChangeCurrentPage(present, true);
-        ShowPage(present, isSilent: true);
+        HandlePageChange(present, isSilent: true);
     }
 
     private StoryCardCard MakeCard(StoryCardInfo card, int page, StoryCardSnapshot? before)
     {
         var made = InstantiateTemplate(ResourceManager.LoadAsset<Template>(StoryCardCard.GetTemplateName(card)), SheetParent)!.Get<StoryCardCard>()!;
         made.Node.GetOrAddRect().AnchoredPosition = new Vector2(pageWidth * page, 0);
-        made.AfterReset = () => Open(card);
+        made.ResetFinished = () => Open(card);
         made.Show(card, groupCards, before);
         return made;
     }
@@ -145,7 +145,7 @@ public sealed class StoryCardWindow : PageBase
         if (AcceptsButtons && shownPage + step >= 0 && shownPage + step < pages.Length) flickController?.ChangeCurrentPage(shownPage + step, false);
     }
 
-    private void ShowPage(int page, bool isSilent = false)
+    private void HandlePageChange(int page, bool isSilent = false)
     {
         if (!isSilent) PlaySound(SoundId.SE_0090_SlideUI);
         shownPage = page;
@@ -183,7 +183,7 @@ public sealed class StoryCardWindow : PageBase
         // A chain battle has its own pair, and a tower its own decks, so the player chooses these first.
         if (card.IsChainBattle) Selected = PageId.CharacterSelect;
         else if (card.IsTowerCard) Selected = PageId.DeckSelect;
-        else if (HomePages.Exists(PageId.BattlePrepare)) Selected = PageId.BattlePrepare;
+        else if (HomePages.HasTemplate(PageId.BattlePrepare)) Selected = PageId.BattlePrepare;
         else HomeScene.Instance?.StartBattle(BattlePlan.Of(card));
     }
 

@@ -29,7 +29,7 @@ public sealed class DownloadScene : SceneBase
 
     protected override void PostInit() => StartEssentialRoutine(CoDownload());
 
-    private void KeepScreenOn(bool keeps) => World.Service<Window>()?.KeepsScreenOn = keeps;
+    private void KeepScreenOn(bool keeps) => World.FindService<Window>()?.KeepsScreenOn = keeps;
 
     private IEnumerator<Wait?> CoDownload()
     {

@@ -97,7 +97,7 @@ public sealed class DownloadWindow : Component
         (IsDone, IsError) = (false, false);
         while (!AssetBundleManager.Initialized)
         {
-            ShowProgress(BundleMakingShare * (World.Service<BundleFileBuilder>()?.BuildProgress ?? 0));
+            ShowProgress(BundleMakingShare * (World.FindService<BackgroundBundleBuilder>()?.BuildProgress ?? 0));
             yield return null;
         }
         downloadStartProgress = Progress;

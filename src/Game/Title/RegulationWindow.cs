@@ -16,7 +16,7 @@ public sealed class RegulationWindow : EngineBehaviour
     private bool hasRung;
 
     /// <summary>Rings the bell. From now on a tap removes the notice; without one, it soon disappears by itself.</summary>
-    public void RingAndAllowClosing()
+    public void RingAndEndNotice()
     {
         hasRung = true;
         BindButton(PlayBeginsNotice!, PlayBeginsNotice!.Destroy);

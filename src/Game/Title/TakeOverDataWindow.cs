@@ -37,7 +37,7 @@ public sealed class TakeOverDataWindow : ModalWindow
             field?.Pasted += SplitPasted;
             field?.EditingEnded += isEntered =>
             {
-                if (isEntered) HandleEnter();
+                if (isEntered) HandleEnterKey();
             };
         }
 
@@ -59,7 +59,7 @@ public sealed class TakeOverDataWindow : ModalWindow
     }
 
     /// <summary>Handles the Enter key: moves on to the password if only that is missing, or else does what the button TakeOver does.</summary>
-    private void HandleEnter()
+    private void HandleEnterKey()
     {
         if (Password is { Text: "" } missing && UserID?.Text != "") missing.Focus();
         else HandleButton(ButtonId.TakeOver);

@@ -15,7 +15,7 @@ public sealed class TitleMenu : EngineBehaviour
     public Node? BGRoot;
 
     /// <summary>The parent of the buttons at the upper edge.</summary>
-    public Node? TopButtons;
+    public Node? TopButtonsRoot;
 
     public Node? LoadingRoot;
     public Label? VerText, TimeText;
@@ -52,7 +52,7 @@ public sealed class TitleMenu : EngineBehaviour
     }
 
     /// <summary>Skips the first seconds of the opening animation.</summary>
-    public void FastForwardOpening(float seconds)
+    public void AdvanceOpening(float seconds)
     {
         Anim?.Advance(seconds);
         BGAsset?.Get<Animator>()?.Advance(seconds);
@@ -77,7 +77,7 @@ public sealed class TitleMenu : EngineBehaviour
     protected override void Update()
     {
         if (isStartPending && IsAnimDone) (isStartPending, ChosenButton) = (false, ChosenButton ?? ButtonId.Start);
-        TopButtons?.SetActive(!WebApiManager.ServerInfo.ServiceHideBtns);
+        TopButtonsRoot?.SetActive(!WebApiManager.ServerInfo.ServiceHideBtns);
         if (clockTimer.IsDue()) TimeText?.Text = AppClient.CurrentDateTime.ToString("日本時間 yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture);
     }
 }

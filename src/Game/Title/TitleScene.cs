@@ -15,7 +15,7 @@ public sealed class TitleScene : SceneBase
     private const float ClosedCurtainSeconds = 0.2f;
 
     /// <summary>The seconds for which the button for moving an account waits for a reply of the server, before it continues without one.</summary>
-    private const float MaxReplyWait = 1.5f;
+    private const float MaxAccountCheckSeconds = 1.5f;
 
     /// <summary>The version of the downloaded content. If it is higher than at the last start, everything downloaded is deleted.</summary>
     public int bundleMasterVer = 1;
@@ -54,7 +54,7 @@ public sealed class TitleScene : SceneBase
 
     private IEnumerator<Wait?> CoShowTitle()
     {
-        regulationWindow?.RingAndAllowClosing();
+        regulationWindow?.RingAndEndNotice();
         if (InstantiateUiTemplate(ResourceManager.LoadAsset<Template>("Title_Base"), true)?.Get<TitleMenu>() is not { } made)
         {
             // A template that couldn't be read stays missing until the next start, so the game ends.
@@ -62,10 +62,10 @@ public sealed class TitleScene : SceneBase
             yield break;
         }
         menu = made;
-        if (menu.HasFailed) throw new InvalidOperationException("The title's menu may lack its buttons.");
+        if (menu.HasThrown) throw new InvalidOperationException("The title's menu may lack its buttons.");
         yield return StartRoutine(menu.CoLoadBG(AppClient.AppOptions.TitleBGAsset));
         UIManager.FadeController?.StartState(regulationWindow is null ? FadeController.EState.FadeIn : FadeController.EState.None, true, 3);
-        if (regulationWindow is not null) menu.FastForwardOpening(ClosedCurtainSeconds);
+        if (regulationWindow is not null) menu.AdvanceOpening(ClosedCurtainSeconds);
         regulationWindow?.RemoveCurtain();
         PlayBgm(SoundId.BGM_01_Title);
         while (!isLeaving)
@@ -102,7 +102,7 @@ public sealed class TitleScene : SceneBase
         // The notes warn that the player needs a number to return to the present account. The warning is left out if there is no such account, or if
         // the server says in time that the account is no longer here.
         var here = AppClient.AppOptions.PublicId != 0 ? WebApiManager.Post(new ApiAuth(), ignoresErrors: true) : null;
-        for (float time = 0; here is { IsBusy: true } && time < MaxReplyWait; time += World.RawDeltaTime) yield return null;
+        for (float time = 0; here is { IsBusy: true } && time < MaxAccountCheckSeconds; time += World.RawDeltaTime) yield return null;
         if (here is { StatusCode: not WebApiStatus.PlayerException }) notes += "\n" + AppText.BuiltIn("TitleWindowTransitionFirst");
         yield return Windows.ShowNotice(notes);
         var window = Windows.Open<TakeOverDataWindow>();
@@ -176,7 +176,7 @@ public sealed class TitleScene : SceneBase
     {
         isLeaving = true;
         var megabytes = AssetBundleManager.DownloadSize / Megabyte;
-        if (megabytes == 0 || World.Service<BundleFileBuilder>() is not null) yield break;
+        if (megabytes == 0 || World.FindService<BackgroundBundleBuilder>() is not null) yield break;
         var agreed = Windows.Ask(new DialogInfo(AppText.Common("ConfirmDownload", megabytes.ToString(CultureInfo.InvariantCulture) + "MB")));
         yield return agreed;
         isLeaving = agreed.Answer == 1;

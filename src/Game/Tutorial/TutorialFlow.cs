@@ -78,7 +78,7 @@ public sealed class TutorialFlow(HomeScene home)
         if (GetNextStep(isBack) is var next && next != Step) SetStep(next);
         // Starts the beginner's guide: nine tasks, which the house shows after the tour.
         if (Step is StepId.Mansion || (Step is StepId.Battle3 && isBack)) AppClient.AppSettings.Guide.MarkStepOnce(SpotTutorial.Id.BeginnersGuide);
-        var page = GetPageForStep(isBack);
+        var page = GetCurrentStepPage(isBack);
         if (page == PageId.None)
         {
             GotoTutorialPuzzle();
@@ -111,7 +111,7 @@ public sealed class TutorialFlow(HomeScene home)
     }
 
     /// <summary>Returns the page of the current step, or None if a battle has to begin.</summary>
-    private static PageId GetPageForStep(bool isBack) => Step switch
+    private static PageId GetCurrentStepPage(bool isBack) => Step switch
     {
         StepId.Start => PageId.Opdemo,
         StepId.Gacha => PageId.CharacterGacha,
@@ -138,7 +138,7 @@ public sealed class TutorialFlow(HomeScene home)
         Teacher?.Node.Destroy();
         Teacher = null;
         home.HeaderFooter?.TutorialContent = null;
-        yield return home.AnnounceNews();
+        yield return home.ShowAnnouncements();
     }
 
     /// <summary>

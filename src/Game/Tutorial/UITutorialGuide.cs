@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Tutorial;
 public sealed class UITutorialGuide : EngineBehaviour
 {
     /// <summary>The tasks: the key of each one's text, the number of its help page, and the button that leads to where it is done, if any.</summary>
-    private static readonly OrderedDictionary<SpotTutorial.Id, (string Text, int Help, HomeScene.ButtonId? Way)> Tasks = new()
+    private static readonly OrderedDictionary<SpotTutorial.Id, (string Text, int Help, HomeScene.ButtonId? Way)> TaskDefinitions = new()
     {
         [BeginnersGuidePresentBox] = ("BeginnerGuidePresent", 22, HomeScene.ButtonId.PresentBox),
         [BeginnersGuideUnits] = ("BeginnerGuideGasha", 13, HomeScene.ButtonId.Gacha),
@@ -27,15 +27,15 @@ public sealed class UITutorialGuide : EngineBehaviour
     public Image? Flags, Teacher;
     public Label? TextLabel;
 
-    private SpotTutorial.Id shown;
+    private SpotTutorial.Id shownTaskId;
 
     private enum ButtonId { GoThere, OpenHelp }
 
     private static StoryCardDatabase CardDatabase => ResourceManager.StoryCardDatabase;
 
-    private static GuideSteps GuideProgress => AppClient.AppSettings.Guide;
+    private static GuideSteps Guide => AppClient.AppSettings.Guide;
 
-    protected override bool AcceptsButtons => base.AcceptsButtons && shown != 0;
+    protected override bool AcceptsButtons => base.AcceptsButtons && shownTaskId != 0;
 
     protected override void OnCreated()
     {
@@ -46,7 +46,8 @@ public sealed class UITutorialGuide : EngineBehaviour
     /// <summary>Opens the page for the task, or the help about it. Enlarging the house has no page of its own, so there is only the help.</summary>
     private void HandleButton(ButtonId button)
     {
-        if (button == ButtonId.OpenHelp || Tasks[shown].Way is not { } way) WebPages.OpenWebViewHelp(Tasks[shown].Help);
+        if (button == ButtonId.OpenHelp || TaskDefinitions[shownTaskId].Way is not { } way)
+            WebPages.OpenWebViewHelp(TaskDefinitions[shownTaskId].Help);
         else if (HomeScene.Instance is { Buttons: { AcceptsPresses: true } buttons })
         {
             if (FindTaskStoryCard() is { } story) AppClient.AppSettings.SetCurrentStoryCard(story);
@@ -55,7 +56,7 @@ public sealed class UITutorialGuide : EngineBehaviour
     }
 
     /// <summary>Returns the story card that the task is about, so that the book of stories opens there. Null for other tasks.</summary>
-    private StoryCardInfo? FindTaskStoryCard() => shown switch
+    private StoryCardInfo? FindTaskStoryCard() => shownTaskId switch
     {
         BeginnersGuideTutorialCard => Array.Find(CardDatabase.GetCardAllByGroupId(StoryCardGroupId.Tutorial),
             static card => !card.progress.card_clear),
@@ -65,25 +66,25 @@ public sealed class UITutorialGuide : EngineBehaviour
 
     protected override void Update()
     {
-        if (shown == 0 ? GuideProgress.IsStepMarked(BeginnersGuide) : GuideProgress.HasNewlyCompletedStep)
-            Setup((SpotTutorial.Id)GuideProgress.GetNextStep());
+        if (shownTaskId == 0 ? Guide.IsStepMarked(BeginnersGuide) : Guide.HasNewlyCompletedStep)
+            Setup((SpotTutorial.Id)Guide.GetNextStep());
     }
 
     /// <summary>Shows a task.</summary>
     /// <param name="thing">The task, or 0 if all are done.</param>
     private void Setup(SpotTutorial.Id thing)
     {
-        if (thing == shown) return;
-        var isNew = shown == 0;
-        shown = thing;
-        Flags?.FillAmount = Tasks.Keys.Count(GuideProgress.IsStepMarked) / (float)Tasks.Count;
+        if (thing == shownTaskId) return;
+        var isNew = shownTaskId == 0;
+        shownTaskId = thing;
+        Flags?.FillAmount = TaskDefinitions.Keys.Count(Guide.IsStepMarked) / (float)TaskDefinitions.Count;
         if (thing == 0)
         {
             Teacher?.Sprite = ResourceManager.LoadAsset<Sprite>("guide_friend");
             PlayClip("GuideLeaves");
             return;
         }
-        TextLabel?.Text = AppText.Common(Tasks[thing].Text);
+        TextLabel?.Text = AppText.Common(TaskDefinitions[thing].Text);
         Root?.SetActive(true);
         PlayClip(isNew ? "GuideRises" : "GuideTaps");
     }

@@ -15,8 +15,8 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
     public BattleStartRequest.Response Begin()
     {
         call.RefuseOldContent();
-        var card = FindCard();
-        var step = FindCardStep(card);
+        var card = RequirePlayableCard();
+        var step = RequireOpenStep(card);
         CheckEnemy(card, step);
         CheckUnits(card);
         TakePrice(card);
@@ -24,12 +24,12 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
         return new() { party_open_flag = CommonReplyValues.IsPartyOpen(call) };
     }
 
-    private StoryCardInfo FindCard() =>
-        master.StoryCardDatabase.GetCardById(body.CardId) is { } card && card.BattleMode == mode && progress.IsOpen(card, call.Now)
+    private StoryCardInfo RequirePlayableCard() =>
+        master.StoryCardDatabase.GetCardById(body.CardId) is { } card && card.BattleMode == mode && progress.IsOpen(card, call.JapanNow)
             ? card
             : throw BattleRefusals.CardNotPlayable(mode);
 
-    private MissionIndex FindCardStep(StoryCardInfo card)
+    private MissionIndex RequireOpenStep(StoryCardInfo card)
     {
         var mission = mode is BattleMode.Standard or BattleMode.ScoreAttack or BattleMode.Tower
             ? body.MissionId
@@ -98,7 +98,7 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
             throw BattleRefusals.TooLittleStamina(Stamina.WaitFor(call, card.UseStamina));
         if (!EventPoints.Has(call.Player, card.event_point_id, card.UsePointCount))
             throw BattleRefusals.TooFewEventPoints(master.RewardDatabase.GetRewardName(RewardTypeId.EventPoint, (ulong)card.event_point_id));
-        Boosts.TakePrices(call, card.IsFreeBattle ? new int[Boosts.Count] : body.BoostPayments);
+        Boosts.TakePrices(call, card.IsFreeBattle ? new int[Boosts.Count] : body.BoostPaymentMethods);
         Stamina.Add(call, -card.UseStamina);
         // A tower takes its event points when the battle begins, an event chain when it ends.
         if (mode == BattleMode.Tower) EventPoints.Spend(call.Player, card.event_point_id, card.UsePointCount);
@@ -117,11 +117,11 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
         battle.is_score_boosted = !card.IsFreeBattle && body.boost_type_1 > 0;
         battle.is_coin_boosted = !card.IsFreeBattle && body.boost_type_2 > 0;
         battle.is_party = CommonReplyValues.IsPartyOpen(call);
-        battle.started = DateText.Write(call.Now);
+        battle.started = DateText.Write(call.JapanNow);
         var enemy = master.CharacterDatabase.Enemies.GetEnemyData(body.enemy_id)!;
         (battle.health, battle.bonus_score) = (DamageNeededAgainst(enemy, card, step), enemy.BonusScore);
-        battle.seconds = master.GlobalSettings.BattleTimeOf(enemy);
-        (call.Player.SelectedStoryCard.story_card_id, call.Player.SelectedStoryCard.mission_id) = (card.Id, step.MissionId);
+        battle.seconds = master.GlobalSettings.GetBattleSecondsAgainst(enemy);
+        (call.Player.StoryCardSelection.story_card_id, call.Player.StoryCardSelection.mission_id) = (card.Id, step.MissionId);
     }
 
     /// <summary>Returns the damage that a victory needs; 0 where only the score counts.</summary>

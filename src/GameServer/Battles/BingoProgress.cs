@@ -8,13 +8,13 @@ namespace Rokkaku.GameServer.Battles;
 /// </summary>
 internal static class BingoProgress
 {
-    public static void Advance(FinishedBattle battle, ApiPuzzleResultBingo.Response reply)
+    public static void RecordBattle(FinishedBattle battle, ApiPuzzleResultBingo.Response reply)
     {
         var before = CountLines(battle);
         foreach (var square in battle.Card.BingMassIds.Where(square => !IsSquareCleared(battle, square.BingMassId)))
             CountBattle(battle, square.BingMassId, square.MissionId);
         var after = CountLines(battle);
-        MissionUpdate.GiveRewards(battle, battle.Card.RewardId.Skip(before).Take(after - before));
+        MissionUpdater.GiveRewards(battle, battle.Card.RewardId.Skip(before).Take(after - before));
         var lines = battle.Player.BingoClears.FindToChange(
             row => row.bingcard_id == battle.Card.Id, () => new U_BingCardClear { bingcard_id = battle.Card.Id });
         lines.achieve_bing_count = after.ToString(CultureInfo.InvariantCulture);
@@ -24,7 +24,7 @@ internal static class BingoProgress
     private static void CountBattle(FinishedBattle battle, int square, int mission)
     {
         var held = FindSquareRow(battle, square);
-        var (progress, isClear) = MissionUpdate.CalculateProgressAndPay(battle, mission, held?.progress ?? 0, false);
+        var (progress, isClear) = MissionUpdater.CalculateProgressAndPay(battle, mission, held?.progress ?? 0, false);
         if (progress == (held?.progress ?? 0) && !isClear) return;
         var row = battle.Player.BingoCards.FindToChange(
             row => row.bingcard_id == battle.Card.Id && row.bing_mass_id == square,

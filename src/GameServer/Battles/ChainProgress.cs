@@ -15,14 +15,14 @@ internal static class ChainProgress
             || row.sub_unit_id == leader || row.sub_unit_id == sub);
     }
 
-    public static void Advance(FinishedBattle battle, ApiPuzzleResultChain.Response reply)
+    public static void RecordBattle(FinishedBattle battle, ApiPuzzleResultChain.Response reply)
     {
         if (!battle.ResultRequest.IsVictory) return;
         var card = battle.Card;
         var best = battle.Player.ChainCards.FindToChange(row => row.chain_card_id == card.Id, () => new U_ChainCard { chain_card_id = card.Id });
         var count = battle.Battle.mode == BattleMode.EventChain ? Math.Min(best.max_chain_clear_count + 1, card.BattleCount) : AddClear(battle);
         if (count <= best.max_chain_clear_count) return;
-        MissionUpdate.GiveRewards(battle, card.reward
+        MissionUpdater.GiveRewards(battle, card.reward
             .Where(tier => best.max_chain_clear_count < tier.WinCount && tier.WinCount <= count).Select(tier => tier.RewardId));
         best.max_chain_clear_count = count;
     }
@@ -30,7 +30,7 @@ internal static class ChainProgress
     private static int AddClear(FinishedBattle battle)
     {
         var count = battle.Player.ChainClears.All.Count(row => row.chain_card_id == battle.Card.Id) + 1;
-        var (leader, sub) = (battle.FindOrCreateUnitRow(battle.LeaderUnitId), battle.FindOrCreateUnitRow(battle.SubUnitId));
+        var (leader, sub) = (battle.GetUnitRowOrEmpty(battle.LeaderUnitId), battle.GetUnitRowOrEmpty(battle.SubUnitId));
         battle.Player.ChainClears.Add(new U_ChainCardClear
         {
             chain_card_id = battle.Card.Id,

@@ -9,7 +9,7 @@ internal static class Drops
     public static DropInfo[] GiveItems(FinishedBattle battle)
     {
         if (!battle.ResultRequest.IsVictory) return [];
-        var now = UnixTime.SecondsOf(battle.Call.Now) - UnixTime.JapanOffset;
+        var now = UnixTime.SecondsOf(battle.Call.JapanNow) - UnixTime.JapanOffset;
         return [.. battle.Call.Server.Master.Drops
             .Where(drop => (ulong)drop.TargetScore <= battle.ResultRequest.score
                 && drop.StartTime <= now && (now <= drop.EndTime || drop.EndTime == 0) && Applies(drop, battle))

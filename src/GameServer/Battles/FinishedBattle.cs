@@ -37,7 +37,7 @@ internal sealed class FinishedBattle
 
     public PlayerRows Player => Call.Player;
 
-    public DateTime StartTime => DateText.ParseOrDefault(Battle.started) is var began && began < Call.Now ? began : Call.Now;
+    public DateTime StartTime => DateText.ParseOrDefault(Battle.started) is var began && began < Call.JapanNow ? began : Call.JapanNow;
 
     public ulong LeaderUnitId => Battle.unit_ids[0];
 
@@ -55,7 +55,7 @@ internal sealed class FinishedBattle
         return reply;
     }
 
-    public U_Unit FindOrCreateUnitRow(ulong unit) => Player.Units.Find(row => row.unit_id == unit) ?? new U_Unit { unit_id = unit };
+    public U_Unit GetUnitRowOrEmpty(ulong unit) => Player.Units.Find(row => row.unit_id == unit) ?? new U_Unit { unit_id = unit };
 
     public static OpenBattle CloseOpenBattle(Call call, BattleMode mode)
     {
@@ -76,11 +76,11 @@ internal sealed class FinishedBattle
     private ResultChecker CreateResultChecker()
     {
         var (characters, raised) = (Master.CharacterDatabase, new PlayerUnitsProgress(Master.CharacterDatabase));
-        foreach (var unit in Player.Units.All) raised.Set(unit);
+        foreach (var unit in Player.Units.All) raised.SetUnitFromRow(unit);
         var team = Battle.unit_ids.Select(characters.GetUnitData).ToArray();
         var power = TeamPower.Calculate(Master, raised, Player.Player.mansion_level, team, Card.Id, Battle.is_score_boosted).GetHitPower(0);
         return new ResultChecker(
-            (Call.Now - DateText.ParseOrDefault(Battle.started)).TotalSeconds, power, Battle.health, Battle.bonus_score, Battle.seconds);
+            (Call.JapanNow - DateText.ParseOrDefault(Battle.started)).TotalSeconds, power, Battle.health, Battle.bonus_score, Battle.seconds);
     }
 
     private void Award(BattleResultResponse reply)
@@ -109,7 +109,7 @@ internal sealed class FinishedBattle
         // The enemy's own characters can fill free places of the line-up, so a unit may stand in it twice. It gets experience only once.
         foreach (var (unit, slot) in Battle.unit_ids.Select((unit, slot) => (unit, slot)).DistinctBy(place => place.unit))
         {
-            var exp = BattleRewardCalculator.ExpOf(Master.GlobalSettings, CardStep.EnemyExp, slot, lostShare, Battle.is_party);
+            var exp = BattleRewardCalculator.ExpOfSlot(Master.GlobalSettings, CardStep.EnemyExp, slot, lostShare, Battle.is_party);
             if (exp > 0 && Player.Units.FindToChange(row => row.unit_id == unit) is { } row) UnitRows.AddExp(Call, row, exp);
         }
     }

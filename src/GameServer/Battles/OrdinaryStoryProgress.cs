@@ -3,16 +3,16 @@ namespace Rokkaku.GameServer.Battles;
 /// <summary>The progress on story cards: each step has an enemy to beat and a mission to clear, and beating the enemy opens the next step.</summary>
 internal static class OrdinaryStoryProgress
 {
-    public static void Advance(FinishedBattle battle, ApiPuzzleResult.Response reply)
+    public static void RecordBattle(FinishedBattle battle, ApiPuzzleResult.Response reply)
     {
         var progress = new StoredStoryProgress(battle.Player, battle.Master.StoryCardDatabase);
         var wasWhole = progress.AreAllStepsBeaten(battle.Card);
         var isFront = battle.Card.GetMissionMass(battle.CardStep.MissionId)
             >= Math.Min(progress.FindLastBeatenIndex(battle.Card) + 1, battle.Card.GetMissionCount() - 1);
         var row = GetOrAddStepRow(battle);
-        (row.progress, row.mission_clear_flag) = MissionUpdate.CalculateProgressAndPay(battle, row.mission_id, row.progress, row.mission_clear_flag);
+        (row.progress, row.mission_clear_flag) = MissionUpdater.CalculateProgressAndPay(battle, row.mission_id, row.progress, row.mission_clear_flag);
         row.clear_flag |= battle.ResultRequest.IsVictory;
-        if (!wasWhole && progress.AreAllStepsBeaten(battle.Card)) MissionUpdate.GiveRewards(battle, battle.Card.RewardId);
+        if (!wasWhole && progress.AreAllStepsBeaten(battle.Card)) MissionUpdater.GiveRewards(battle, battle.Card.RewardId);
         if (battle.ResultRequest.IsVictory && isFront) SelectNextStep(battle, progress, wasWhole);
     }
 
@@ -35,12 +35,12 @@ internal static class OrdinaryStoryProgress
 
     private static StoryCardInfo? FindFollower(FinishedBattle battle, StoredStoryProgress progress) => Array.FindLast(
         battle.Master.StoryCardDatabase.GetCardAll(),
-        card => card.PrevId == battle.Card.Id && card.GetMissionCount() > 0 && progress.IsOpen(card, battle.Call.Now)
+        card => card.PrevId == battle.Card.Id && card.GetMissionCount() > 0 && progress.IsOpen(card, battle.Call.JapanNow)
             && !Array.TrueForAll(card.MissionIds!, step => IsMissionCleared(battle.Player, card.Id, step.MissionId)));
 
     private static bool IsMissionCleared(PlayerRows rows, int card, int mission) =>
         rows.StoryCards.Find(row => row.story_card_id == card && row.mission_id == mission)?.mission_clear_flag == true;
 
     private static void SelectStep(PlayerRows rows, int card, int mission) =>
-        (rows.SelectedStoryCard.story_card_id, rows.SelectedStoryCard.mission_id) = (card, mission);
+        (rows.StoryCardSelection.story_card_id, rows.StoryCardSelection.mission_id) = (card, mission);
 }

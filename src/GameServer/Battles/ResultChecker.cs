@@ -45,11 +45,11 @@ internal sealed record ResultChecker(double Seconds, ulong Power, ulong Health, 
         var most = FullBoardPieceCount + (result.delete_block * 3L / 2);
         return (long)result.delete_piece_leader + result.delete_piece_sub + result.delete_piece_other <= result.delete_block
             && result.delete_count <= most && result.combo <= result.delete_count
-            && IsRushPossible(result, Math.Min(most, result.rush_time * MaxPiecesARush));
+            && AreRushCountsPossible(result, Math.Min(most, result.rush_time * MaxPiecesARush));
     }
 
     /// <summary>Whether the groups and shapes of a rush are possible. They are only recorded in a rush, where they pay coins.</summary>
-    private static bool IsRushPossible(BattleResultRequest result, long most) =>
+    private static bool AreRushCountsPossible(BattleResultRequest result, long most) =>
         result.chain_info.Sum(chain => (long)chain.count * chain.num) <= most
         && result.shape_bonus_info.Sum(shape => (long)shape.count * shape.shape_Id * shape.shape_Id) <= most;
 

@@ -8,7 +8,7 @@ namespace Rokkaku.GameServer.Battles;
 /// </summary>
 internal static class ScoreAttackProgress
 {
-    public static void Advance(FinishedBattle battle, ApiPuzzleResultScoreAttack.Response reply)
+    public static void RecordBattle(FinishedBattle battle, ApiPuzzleResultScoreAttack.Response reply)
     {
         var contest = ScoreRanking.FindContestOfBattle(battle);
         reply.is_over = contest is null;
@@ -26,7 +26,7 @@ internal static class ScoreAttackProgress
         (best.highest_score, best.start) = (score, contest.Start);
         foreach (var step in battle.Master.StoryCardDatabase.GetScoreAttackAll(mission)
             .Where(step => before < (ulong)step.Param1 && (ulong)step.Param1 <= score))
-            MissionUpdate.GiveRewards(battle, step.RewardId);
+            MissionUpdater.GiveRewards(battle, step.RewardId);
     }
 
     private static EveryRewardIds[] PayEveryTime(FinishedBattle battle)

@@ -11,18 +11,18 @@ internal static class TowerProgress
     /// </summary>
     public static bool CanPairFight(PlayerRows rows, StoryCardInfo card, int loop, ulong leader, ulong sub)
     {
-        var id = rows.SelectedTowerDeck.deck_id;
+        var id = rows.TowerDeckSelection.deck_id;
         return rows.TowerDecks.Find(row => row.deck_id == id) is not { leader_unit_id: not 0 } deck
             || ((deck.leader_unit_id, deck.sub_unit_id) == (leader, sub)
                 && rows.TowerClearUnits.Find(row => row.deck_id == id && row.tower_card_id == card.Id && row.loop_count == loop) is null);
     }
 
-    public static void Advance(FinishedBattle battle, ApiPuzzleResultTower.Response reply)
+    public static void RecordBattle(FinishedBattle battle, ApiPuzzleResultTower.Response reply)
     {
         var row = GetOrAddFloorRow(battle);
         // In rounds above the tower's limit, missions pay nothing.
         var pays = battle.Card.LoopLimit < 1 || battle.Battle.loop_count <= battle.Card.LoopLimit;
-        (row.progress, row.mission_clear_flag) = MissionUpdate.CalculateProgressAndPay(
+        (row.progress, row.mission_clear_flag) = MissionUpdater.CalculateProgressAndPay(
             battle, row.tower_card_mission_id, row.progress, row.mission_clear_flag, pays);
         row.clear_flag |= battle.ResultRequest.IsVictory;
         reply.u_tower_card = [row];
@@ -46,23 +46,23 @@ internal static class TowerProgress
         if (next >= card.GetMissionCount())
         {
             // The reward for the whole tower is paid for the first climb only.
-            if (rows.TowerClears.Find(row => row.tower_card_id == card.Id) is null) MissionUpdate.GiveRewards(battle, card.RewardId);
+            if (rows.TowerClears.Find(row => row.tower_card_id == card.Id) is null) MissionUpdater.GiveRewards(battle, card.RewardId);
             rows.TowerClears.Add(new U_TowerCardClear { tower_card_id = card.Id, loop_count = battle.Battle.loop_count });
             if (card.LoopLimit > 0) rows.TowerCards.RemoveAll(row => row.tower_card_id == card.Id);
             next = 0;
         }
 
-        rows.SelectedStoryCard.mission_id = card.MissionIds![next].MissionId;
+        rows.StoryCardSelection.mission_id = card.MissionIds![next].MissionId;
     }
 
     private static void RememberDeck(FinishedBattle battle)
     {
-        var (leader, sub) = (battle.FindOrCreateUnitRow(battle.LeaderUnitId), battle.FindOrCreateUnitRow(battle.SubUnitId));
+        var (leader, sub) = (battle.GetUnitRowOrEmpty(battle.LeaderUnitId), battle.GetUnitRowOrEmpty(battle.SubUnitId));
         var row = battle.Player.TowerClearUnits.FindToChange(
             row => row.tower_card_id == battle.Card.Id && row.tower_card_mission_id == battle.CardStep.MissionId,
             () => new U_TowerCardClearUnit { tower_card_id = battle.Card.Id, tower_card_mission_id = battle.CardStep.MissionId });
         row.loop_count = battle.Battle.loop_count;
-        row.deck_id = battle.Player.SelectedTowerDeck.deck_id;
+        row.deck_id = battle.Player.TowerDeckSelection.deck_id;
         (row.leader_unit_id, row.leader_unit_level, row.leader_skill_level) = (leader.unit_id, leader.unit_level, leader.skill_level);
         (row.sub_unit_id, row.sub_unit_level, row.sub_skill_level) = (sub.unit_id, sub.unit_level, sub.skill_level);
     }

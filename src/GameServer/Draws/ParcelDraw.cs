@@ -17,13 +17,13 @@ internal sealed class ParcelDraw
     {
         (this.call, this.request, requestCheck) = (call, request, new RequestCheck(call, WebApiStatus.GashaException));
         gasha = requestCheck.RequireFound(Array.Find(
-            MasterRows.m_gasha!, row => row.gasha_id == request.gasha_id && row.gasha_type == (int)request.Type));
+            AllDrawTables.m_gasha!, row => row.gasha_id == request.gasha_id && row.gasha_type == (int)request.Type));
         state = GetGashaStates(call).FindToChange(row => row.gasha_id == gasha.gasha_id, () => CreateState(gasha));
-        step = Array.Find(MasterRows.m_gasha_step!, row => row.gasha_id == gasha.gasha_id && row.step == state.step);
-        stampStep = Array.Find(MasterRows.m_gasha_stamp!, row => row.gasha_id == gasha.gasha_id && row.step == state.step);
+        step = Array.Find(AllDrawTables.m_gasha_step!, row => row.gasha_id == gasha.gasha_id && row.step == state.step);
+        stampStep = Array.Find(AllDrawTables.m_gasha_stamp!, row => row.gasha_id == gasha.gasha_id && row.step == state.step);
     }
 
-    private GachaListResponse MasterRows => call.Server.Master.Draws;
+    private GachaListResponse AllDrawTables => call.Server.Master.Draws;
 
     private bool IsForTenParcels => request.Kind is GachaKind.Coin10 or GachaKind.Dia10 or GachaKind.PaidDia10 or GachaKind.Ticket10;
 
@@ -93,7 +93,7 @@ internal sealed class ParcelDraw
 
     private ulong[] DrawUnits(List<U_GashaBox> boxes)
     {
-        var (pool, count) = (new DrawPool(MasterRows, call.Random), IsForTenParcels ? DrawsAtOnce : 1);
+        var (pool, count) = (new DrawPool(AllDrawTables, call.Random), IsForTenParcels ? DrawsAtOnce : 1);
         return request.Type switch
         {
             GachaType.Box => DrawFromBox(pool, boxes),
@@ -113,18 +113,18 @@ internal sealed class ParcelDraw
         row.unit_count++;
         // The client removes one unit from the box for each row that it gets.
         boxes.Add(new U_GashaBox { gasha_id = row.gasha_id, gasha_box_id = row.gasha_box_id, unit_count = row.unit_count });
-        if (left.Sum(part => part.Left) == 1) RefillBox();
+        if (left.Sum(part => part.Left) == 1) RewardAndRefillBox();
         return [drawn.unit_id];
     }
 
     private (M_GashaBox Row, int Left)[] ListBoxContents() =>
     [
-        .. MasterRows.m_gasha_box!.Where(row => row.gasha_id == gasha.gasha_id)
+        .. AllDrawTables.m_gasha_box!.Where(row => row.gasha_id == gasha.gasha_id)
             .Select(row => (row, row.unit_count - (GetDrawnBoxUnits(call).Find(drawn => drawn.gasha_box_id == row.gasha_box_id)?.unit_count ?? 0))),
     ];
 
     /// <summary>Pays the reward for an emptied box and refills it, as often as the box allows.</summary>
-    private void RefillBox()
+    private void RewardAndRefillBox()
     {
         Rewards.GiveByManagementId(call, (ulong)gasha.reward_management_id_box);
         if (gasha.loop_count > 0 && --state.remaining_loop_count < 1) return;
@@ -139,8 +139,8 @@ internal sealed class ParcelDraw
         Rewards.GiveByManagementId(call, (ulong)Math.Max(0, reward > 0 ? reward : stampStep?.reward_management_id_multi ?? 0));
         if (!HasSteps) return;
         var last = request.Type == GachaType.StepUp
-            ? MasterRows.m_gasha_step!.Where(row => row.gasha_id == gasha.gasha_id).Max(row => row.step)
-            : MasterRows.m_gasha_stamp!.Where(row => row.gasha_id == gasha.gasha_id).Max(row => row.step);
+            ? AllDrawTables.m_gasha_step!.Where(row => row.gasha_id == gasha.gasha_id).Max(row => row.step)
+            : AllDrawTables.m_gasha_stamp!.Where(row => row.gasha_id == gasha.gasha_id).Max(row => row.step);
         state.step++;
         if (state.step <= last) return;
         state.step = 1;

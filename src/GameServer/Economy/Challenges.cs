@@ -7,8 +7,8 @@ internal sealed class Challenges(Call call)
 {
     private const int AlreadyTakenCode = 1;
 
-    private readonly string today = LoginDays.ToDayText(call.Now);
-    private readonly string monday = LoginDays.ToDayText(call.Now.AddDays(-(((int)call.Now.DayOfWeek + 6) % 7)));
+    private readonly string today = LoginDays.ToDayText(call.JapanNow);
+    private readonly string monday = LoginDays.ToDayText(call.JapanNow.AddDays(-(((int)call.JapanNow.DayOfWeek + 6) % 7)));
     private ChallengeDefinition[]? shownChallenges;
 
     private ChallengeDefinition[] ShownChallenges => shownChallenges ??= [.. call.Server.Master.Challenges.Where(IsShown)];
@@ -23,7 +23,7 @@ internal sealed class Challenges(Call call)
     {
         if (amount <= 0) return;
         foreach (var task in call.Server.Master.Challenges
-            .Where(task => task.IsOpen(call.Now) && task.Type == type && (isVictory || !task.NeedsVictory)))
+            .Where(task => task.IsOpen(call.JapanNow) && task.Type == type && (isVictory || !task.NeedsVictory)))
         {
             if (task.Subject != 0 && isSubject?.Invoke(task.Subject) != true) continue;
             var row = GetOrAddProgressRow(task);
@@ -71,7 +71,7 @@ internal sealed class Challenges(Call call)
     /// Whether the player sees a challenge. A challenge that follows another one appears once the reward of the earlier one is taken. A challenge of
     /// an event appears when the house has reached a certain level, or the player has made progress in it.
     /// </summary>
-    private bool IsShown(ChallengeDefinition task) => task.IsOpen(call.Now) && (task.PrevId == 0 || RowOf(task, task.PrevId).get_flag)
+    private bool IsShown(ChallengeDefinition task) => task.IsOpen(call.JapanNow) && (task.PrevId == 0 || RowOf(task, task.PrevId).get_flag)
         && (!task.IsEvent || call.Player.Player.mansion_level >= StoryCardConst.MinLevelForEventChallenges || RowOf(task).progress > 0);
 
     private bool IsCleared(ChallengeDefinition task) => ProgressOf(task) >= task.Goal;
@@ -94,12 +94,12 @@ internal sealed class Challenges(Call call)
 
     /// <summary>Returns the current row with this id, or an empty one. <c>like</c> is a challenge of the same kind and period.</summary>
     private ChallengeRow RowOf(ChallengeDefinition like, int id) =>
-        ProgressRows.Find(row => row.id == id && row.is_event == like.IsEvent) is { } row && row.period == PeriodOf(like)
+        ProgressRows.Find(row => row.id == id && row.is_event == like.IsEvent) is { } row && row.period == GetPeriodStartDay(like)
             ? row
             : new ChallengeRow();
 
     /// <summary>Returns the day, or the Monday of the week, to which new progress belongs; empty for a challenge that never restarts.</summary>
-    private string PeriodOf(ChallengeDefinition task) => task.Category switch
+    private string GetPeriodStartDay(ChallengeDefinition task) => task.Category switch
     {
         ChallengeCategory.Daily => today,
         ChallengeCategory.Weekly => monday,
@@ -110,7 +110,7 @@ internal sealed class Challenges(Call call)
     {
         var row = ProgressRows.FindToChange(
             row => row.id == task.Id && row.is_event == task.IsEvent, () => new ChallengeRow { id = task.Id, is_event = task.IsEvent });
-        var period = PeriodOf(task);
+        var period = GetPeriodStartDay(task);
         if (row.period != period) (row.period, row.progress, row.get_flag) = (period, 0, false);
         return row;
     }

@@ -32,22 +32,22 @@ internal sealed class CommonReplyValues
             daily_challenge_info = challenges.CountTotalAndCleared(Rules.MasterData.Challenges.ChallengeCategory.Daily),
             weekly_challenge_info = challenges.CountTotalAndCleared(Rules.MasterData.Challenges.ChallengeCategory.Weekly),
             event_challenge_info = challenges.CountTotalAndCleared(Rules.MasterData.Challenges.ChallengeCategory.Event),
-            party_info = PartyOf(call),
+            party_info = CreatePartyInfo(call),
             mansion_exp = call.MansionExp,
             this_month_charge = RealMoneyShop.SpentThisMonth(call),
         };
     }
 
-    public static bool IsPartyOpen(Call call) => call.Player.Party.EndTime > call.Now;
+    public static bool IsPartyOpen(Call call) => call.Player.Party.EndTime > call.JapanNow;
 
     public static DateTime GetPartyEndTime(Call call)
     {
         var settings = call.Server.Master.Data.GlobalSettings;
-        return ClockSkewCorrection.LimitEnd(
-            call.Player.Party.EndTime, TimeSpan.FromMinutes(settings.PartyAddTime + (settings.PartyStockTime * 60)), call.Now);
+        return EndTimeCorrection.LimitEnd(
+            call.Player.Party.EndTime, TimeSpan.FromMinutes(settings.PartyAddTime + (settings.PartyStockTime * 60)), call.JapanNow);
     }
 
-    private static PartyInfo PartyOf(Call call) => new()
+    private static PartyInfo CreatePartyInfo(Call call) => new()
     {
         ed_date = DateText.Write(IsPartyOpen(call) ? GetPartyEndTime(call) : NoPartyDate),
         invite_stock = call.Player.Party.invite_stock,

@@ -15,7 +15,7 @@ internal static class LoginBonuses
         var rows = call.Player.GetTable<U_LoginBonus>("u_login_bonus");
         var shown = new List<M_LoginBonus>();
         foreach (var bonus in call.Server.Master.Files.Rows<M_LoginBonus>("m_login_bonus")
-            .Where(bonus => DateText.IsBetween(call.Now, bonus.op_date, bonus.ed_date)))
+            .Where(bonus => DateText.IsBetween(call.JapanNow, bonus.op_date, bonus.ed_date)))
         {
             var count = rows.Find(row => row.login_bonus_id == bonus.login_bonus_id)?.login_cnt;
             if (count is null && bonus.login_bonus_type is ComebackType or SubscriptionType) continue;
@@ -37,7 +37,7 @@ internal static class LoginBonuses
             .FindToChange(row => row.login_bonus_id == bonus, () => new U_LoginBonus { login_bonus_id = bonus }).login_cnt = 0;
 
     /// <summary>Starts the bonus of a subscription. If it was bought again, what the last one hasn't paid yet is given at once.</summary>
-    public static void RenewSubscription(Call call, int bonus)
+    public static void StartSubscriptionBonus(Call call, int bonus)
     {
         foreach (var reward in UnpaidRewardsOf(call, bonus)) GiveReward(call, reward);
         RestartBonus(call, bonus);
@@ -49,7 +49,7 @@ internal static class LoginBonuses
     /// <summary>Starts the comeback bonuses for a player who has been away for two weeks.</summary>
     public static void StartComebackBonuses(Call call, string? lastDay)
     {
-        if (lastDay is null || DateText.ParseOrDefault(lastDay).AddDays(ComebackDays) > call.Now) return;
+        if (lastDay is null || DateText.ParseOrDefault(lastDay).AddDays(ComebackDays) > call.JapanNow) return;
         foreach (var bonus in call.Server.Master.Files.Rows<M_LoginBonus>("m_login_bonus").Where(bonus => bonus.login_bonus_type == ComebackType))
             RestartBonus(call, bonus.login_bonus_id);
     }

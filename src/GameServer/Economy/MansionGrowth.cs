@@ -17,7 +17,8 @@ internal static class MansionGrowth
         }
 
         // Includes rooms that a newer version of the game has added to earlier levels.
-        foreach (var level in levels.GetMansionExpTable().Where(level => level.MansionLevel <= player.mansion_level)) AddRooms(call.Player, level);
+        foreach (var level in levels.GetMansionExpTable().Where(level => level.MansionLevel <= player.mansion_level))
+            AddClosedRooms(call.Player, level);
     }
 
     private static void GiveLevelRewards(Call call, MansionExp? level)
@@ -26,7 +27,7 @@ internal static class MansionGrowth
         foreach (var reward in new[] { level.Reward1, level.Reward2, level.Reward3 }) Rewards.Give(call, reward);
     }
 
-    private static void AddRooms(PlayerRows rows, MansionExp level)
+    private static void AddClosedRooms(PlayerRows rows, MansionExp level)
     {
         if (level.RoomNo > 0) Rewards.AddIfMissing(rows.Rooms, room => room.room_no == level.RoomNo, () => new() { room_no = level.RoomNo });
         if (level.PRMRoomNo > 0)

@@ -15,11 +15,11 @@ internal static class Presents
         var (rows, num, type) = (call.Player.Presents, reward.Num * times, reward.RewardType);
         // Presents that were taken count, too, so that the numbers go on when the box is empty.
         var number = rows.All.Concat(TakenPresents(call.Player).All).Select(row => row.box_no).DefaultIfEmpty().Max() + 1;
-        rows.RemoveAll(row => !IsStillValid(row, call.Now.AddDays(-DaysKeptAfterExpiry)));
+        rows.RemoveAll(row => !IsStillValid(row, call.JapanNow.AddDays(-DaysKeptAfterExpiry)));
         var isTooMuch = reward.SendTo != RewardTo.PresentBox && num > Holdings.SpaceFor(call, type);
         // What the player couldn't hold is collected in one row for each type, so that it doesn't bury the other presents.
         var heap = isTooMuch
-            ? rows.FindToChange(row => row.reward_type == (int)type && row.description == OverflowMessage && IsStillValid(row, call.Now))
+            ? rows.FindToChange(row => row.reward_type == (int)type && row.description == OverflowMessage && IsStillValid(row, call.JapanNow))
             : null;
         if (heap is null)
             rows.Add(heap = new U_Box
@@ -32,21 +32,21 @@ internal static class Presents
         heap.num += num;
         // Characters never expire, nor does what was paid for or what a player can own only once.
         var end = call.AreRewardsPaidFor || type == RewardTypeId.Unit || reward.IsUnique ? UnixTime.DateOf(UnixTime.NoEnd)
-            : call.Now.AddDays(DaysUntilExpiry);
+            : call.JapanNow.AddDays(DaysUntilExpiry);
         // Keeps the row's former date if that is later, for the sake of the rewards that are already in it.
         heap.expiry_date = DateText.Write(DateText.ParseOrDefault(heap.expiry_date) is var before && before > end ? before : end);
-        heap.updated_at = DateText.Write(call.Now);
+        heap.updated_at = DateText.Write(call.JapanNow);
     }
 
     /// <summary>
     /// Returns the presents that the player can take. Rewards that this version of the game doesn't know stay hidden until a newer version runs.
     /// </summary>
     public static IEnumerable<U_Box> FindWaiting(Call call) =>
-        call.Player.Presents.All.Where(row => IsStillValid(row, call.Now) && IsKnown(call.Server.Master.Data, row));
+        call.Player.Presents.All.Where(row => IsStillValid(row, call.JapanNow) && ExistsInMasterData(call.Server.Master.Data, row));
 
     private static bool IsStillValid(U_Box row, DateTime now) => DateText.ParseOrDefault(row.expiry_date) > now;
 
-    private static bool IsKnown(MasterDatabase master, U_Box row) => (RewardTypeId)row.reward_type switch
+    private static bool ExistsInMasterData(MasterDatabase master, U_Box row) => (RewardTypeId)row.reward_type switch
     {
         RewardTypeId.Unit => master.CharacterDatabase.GetUnitData(row.misc_id) is not null,
         RewardTypeId.Item or RewardTypeId.PremiumItem => master.ItemDatabase.GetInfo((int)row.misc_id) is not null,
@@ -67,7 +67,7 @@ internal static class Presents
             TakenPresents(call.Player).Add(new U_Box
             {
                 box_no = present.box_no,
-                updated_at = DateText.Write(call.Now),
+                updated_at = DateText.Write(call.JapanNow),
                 reward_type = present.reward_type,
                 misc_id = present.misc_id,
                 num = num,

@@ -7,13 +7,13 @@ namespace Rokkaku.GameServer.Economy;
 internal sealed class RealMoneyShop(Call call)
 {
     public static IEnumerable<M_Product> FindOpenProducts(Call call) =>
-        call.Server.Master.Data.ProductDatabase.GetProductAll().Where(product => DateText.IsBetween(call.Now, product.op_date, product.ed_date));
+        call.Server.Master.Data.ProductDatabase.GetProductAll().Where(product => DateText.IsBetween(call.JapanNow, product.op_date, product.ed_date));
 
     /// <summary>Returns how much money the player has spent this month.</summary>
-    public static int SpentThisMonth(Call call) => SpendingOfThisMonth(call).price;
+    public static int SpentThisMonth(Call call) => GetMonthlySpendingRow(call).price;
 
     /// <summary>Returns how many more gifts a day, and expeditions at a time, the player's subscriptions allow.</summary>
-    public static (int Gifts, int Expeditions) GetSubscriptionLimitIncreases(Call call)
+    public static (int Gifts, int Expeditions) GetSubscriptionExtras(Call call)
     {
         var running = FindOpenProducts(call).Where(product => IsSubscriptionRunning(call, product)).ToArray();
         return (running.Sum(product => product.add_approach_count), running.Sum(product => product.add_explore_count_num));
@@ -22,7 +22,7 @@ internal sealed class RealMoneyShop(Call call)
     /// <summary>Whether one of the player's subscriptions has run out since that time, so that the client can offer to renew it.</summary>
     public static bool HasSubscriptionEndedSince(Call call, DateTime time) => FindOpenProducts(call).Any(product => product.login_bonus_id > 0
         && call.Player.Products.Find(row => row.product_id == product.product_id) is { } row
-        && DateText.ParseOrDefault(row.purchase_possible_date) is var end && time < end && end <= call.Now);
+        && DateText.ParseOrDefault(row.purchase_possible_date) is var end && time < end && end <= call.JapanNow);
 
     public void Buy(int productId, string receipt)
     {
@@ -35,23 +35,24 @@ internal sealed class RealMoneyShop(Call call)
             .Require(!IsSubscriptionRunning(call, product) || !LoginBonuses.HasUnpaidRewards(call, product.login_bonus_id), "いまの ぶんが まだ つづいています。")
             .Require(Birthday.Read(call.Player.Player.birthday) is not null, "さきに 生まれた日を おしえてください。")
             .Require(
-                SpendingOfThisMonth(call).price + product.price
-                    <= GetMonthlySpendingLimit(Birthday.AgeAt(call.Now, Birthday.Read(call.Player.Player.birthday) ?? call.Now)),
+                GetMonthlySpendingRow(call).price + product.price
+                    <= GetMonthlySpendingLimit(Birthday.AgeAt(call.JapanNow, Birthday.Read(call.Player.Player.birthday) ?? call.JapanNow)),
                 "今月は もう 買えません。\n来月 また どうぞ。");
         MarkReceiptAsUsed(receipt);
         call.AreRewardsPaidFor = true;
         row.purchase_num++;
-        SpendingOfThisMonth(call).price += product.price;
+        GetMonthlySpendingRow(call).price += product.price;
         Deliver(product, row);
     }
 
     private static bool IsSubscriptionRunning(Call call, M_Product product) => product.login_bonus_id > 0
         && call.Player.Products.Find(row => row.product_id == product.product_id) is { } row
-        && DateText.ParseOrDefault(row.purchase_possible_date) > call.Now;
+        && DateText.ParseOrDefault(row.purchase_possible_date) > call.JapanNow;
 
-    private static MonthlySpending SpendingOfThisMonth(Call call)
+    private static MonthlySpending GetMonthlySpendingRow(Call call)
     {
-        var (held, month) = (call.Player.GetSingleRow<MonthlySpending>("monthly_charge"), call.Now.ToString("yyyy-MM", CultureInfo.InvariantCulture));
+        var held = call.Player.GetSingleRow<MonthlySpending>("monthly_charge");
+        var month = call.JapanNow.ToString("yyyy-MM", CultureInfo.InvariantCulture);
         if (held.month != month) (held.month, held.price) = (month, 0);
         return held;
     }
@@ -64,8 +65,8 @@ internal sealed class RealMoneyShop(Call call)
         foreach (var reward in new[] { product.reward_management_id1, product.reward_management_id2, product.reward_management_id3 })
             Rewards.GiveByManagementId(call, reward);
         if (product.login_bonus_id < 1) return;
-        row.purchase_possible_date = DateText.Write(call.Now.Date.AddDays(product.purchase_limit_day));
-        LoginBonuses.RenewSubscription(call, product.login_bonus_id);
+        row.purchase_possible_date = DateText.Write(call.JapanNow.Date.AddDays(product.purchase_limit_day));
+        LoginBonuses.StartSubscriptionBonus(call, product.login_bonus_id);
     }
 
     /// <summary>Stores a receipt as used, or refuses it if any player has used it before.</summary>

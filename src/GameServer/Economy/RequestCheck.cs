@@ -28,7 +28,7 @@ internal sealed class RequestCheck(Call call, WebApiStatus status)
     }
 
     public RequestCheck RequireWithinPeriod(string? from, string? to) =>
-        Require(DateText.IsBetween(call.Now, from, to), "もう おわってしまいました。", PeriodOverCode);
+        Require(DateText.IsBetween(call.JapanNow, from, to), "もう おわってしまいました。", PeriodOverCode);
 
     public RequestCheck TakePrice(RewardTypeId type, int num, ulong id = 0)
     {

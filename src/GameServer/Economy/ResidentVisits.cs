@@ -12,8 +12,9 @@ internal static class ResidentVisits
         var (time, level) = (call.Player.GetSingleRow<LastGuestVisit>("guest_time"), FindMansionLevelRow(call));
         var hours = Math.Max(1, call.Server.Master.Data.GlobalSettings.GuestResetTime);
         // If the last visit seems to lie in the future, it was stored while the clock was ahead. Then it doesn't delay the next one.
-        if (level is null || (DateText.ParseOrDefault(time.last) is var last && last <= call.Now && last.AddHours(hours) > call.Now)) return;
-        time.last = DateText.Write(call.Now);
+        var last = DateText.ParseOrDefault(time.last);
+        if (level is null || (last <= call.JapanNow && last.AddHours(hours) > call.JapanNow)) return;
+        time.last = DateText.Write(call.JapanNow);
         var waiting = call.Player.Rooms.All.Count(room => room.bonds_event_id > 0);
         for (var guest = 0; guest < level.EventCount && waiting + guest < level.EventCountMax; guest++)
         {
@@ -61,7 +62,7 @@ internal static class ResidentVisits
             call.Player.Units.All.Select(static unit => unit.unit_id),
             characters.GetJoinableUnitList().Select(static unit => unit.UnitId),
         ];
-        var others = groups.Select(units => VisitorFinder.FindFor(characters, room.room_no, seen, units))
+        var others = groups.Select(units => VisitorFinder.FindPossibleVisitors(characters, room.room_no, seen, units))
             .FirstOrDefault(static free => free.Length > 0) ?? [];
         var visitor = room.roommate_unit_id == 0 && others.Length > 0 ? others[call.Random.Next(others.Length)] : 0;
         room = call.Player.Rooms.FindToChange(row => row == room)!;

@@ -37,7 +37,7 @@ internal sealed class RoomAssignments(Call call)
     /// <summary>
     /// Removes a character from the hall that they visit, unless it is the excepted one. The characters in later places move up.
     /// </summary>
-    public void RemoveFromPremiumRoom(ulong unit, int except)
+    public void RemoveFromHall(ulong unit, int except)
     {
         if (unit != 0
             && call.Player.PremiumRooms.FindToChange(

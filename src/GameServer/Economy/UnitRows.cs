@@ -20,7 +20,7 @@ internal static class UnitRows
         var master = call.Server.Master.Data.CharacterDatabase;
         if (call.Player.Units.FindToChange(row => row.unit_id == unitId) is not { } row)
         {
-            call.Player.Units.Add(Create(master, unitId, call.Now));
+            call.Player.Units.Add(Create(master, unitId, call.JapanNow));
             return new() { unit_id = unitId, before_skill_level = 1, after_skill_level = 1, is_first_time = true };
         }
 

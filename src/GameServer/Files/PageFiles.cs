@@ -16,18 +16,18 @@ public sealed class PageFiles(string folder, string? pictures)
 
     public static string? TypeOf(string path) => Types.GetValueOrDefault(Path.GetExtension(path));
 
-    public byte[]? Find(string path)
+    public byte[]? ReadIfExists(string path)
     {
         if (TypeOf(path) is null || !path.Split('/').All(IsSafePathPart)) return null;
-        if (path.StartsWith(PicturePathPrefix, StringComparison.Ordinal)) return FindPicture(path[PicturePathPrefix.Length..]);
+        if (path.StartsWith(PicturePathPrefix, StringComparison.Ordinal)) return ReadPictureIfExists(path[PicturePathPrefix.Length..]);
         var file = Path.Combine(folder, path);
         return File.Exists(file) ? File.ReadAllBytes(file) : null;
     }
 
     /// <summary>Returns a page, or the page that says that there is none.</summary>
-    public byte[] ReadPage(string path) => Find(path) ?? Find(NotFoundPagePath) ?? [];
+    public byte[] ReadPage(string path) => ReadIfExists(path) ?? ReadIfExists(NotFoundPagePath) ?? [];
 
-    private byte[]? FindPicture(string name)
+    private byte[]? ReadPictureIfExists(string name)
     {
         if (pictures is null) return null;
         using var archive = ZipFile.OpenRead(pictures);

@@ -33,14 +33,14 @@ internal sealed class BotPlayer
     {
         foreach (var neighbour in master.Bots)
         {
-            var (rows, old) = (neighbour.MakeRows(context.Now, master.Data), new PlayerRows(context.Players.ReadOther(neighbour.id)));
+            var (rows, old) = (neighbour.MakeRows(context.JapanNow, master.Data), new PlayerRows(context.Players.ReadOther(neighbour.id)));
             old.Player.highest_score = Math.Max(old.Player.highest_score, neighbour.score);
             context.SqlDatabase.WriteAsync(connection =>
             {
                 var isNew = connection.QueryValue<long>("SELECT 1 FROM account WHERE player = $1", neighbour.id) == 0
                     && Accounts.Add(connection, neighbour.id, Convert.ToHexString(RandomNumberGenerator.GetBytes(32)), context.UtcNow);
                 PlayerStore.WriteTables(connection, neighbour.id, (isNew ? rows : old).GetChangesToStore());
-                neighbour.EnterContests(connection, FindLatestContests(master, context.Now));
+                neighbour.EnterContests(connection, FindLatestContests(master, context.JapanNow));
             }).Wait();
         }
     }
@@ -48,7 +48,7 @@ internal sealed class BotPlayer
     /// <summary>Enters the bots into a contest that may have begun with the new day.</summary>
     public static void EnterContests(Call call)
     {
-        var contests = FindLatestContests(call.Server.Master, call.Now);
+        var contests = FindLatestContests(call.Server.Master, call.JapanNow);
         call.AddDatabaseChange(connection => Array.ForEach(call.Server.Master.Bots, neighbour => neighbour.EnterContests(connection, contests)));
     }
 

@@ -6,10 +6,10 @@ namespace Rokkaku.GameServer.Friends;
 internal static class Likes
 {
     public static void Give(Call call, long from, long to) => call.AddDatabaseChange(connection => connection.Execute(
-        "INSERT OR IGNORE INTO liked(player, friend, day) VALUES($1, $2, $3)", from, to, LoginDays.ToDayText(call.Now)));
+        "INSERT OR IGNORE INTO liked(player, friend, day) VALUES($1, $2, $3)", from, to, LoginDays.ToDayText(call.JapanNow)));
 
     public static bool HasGivenToday(Call call, long to) => call.Server.SqlDatabase.Read(connection => connection.QueryValue<long>(
-        "SELECT 1 FROM liked WHERE player = $1 AND friend = $2 AND day = $3", call.PlayerId, to, LoginDays.ToDayText(call.Now))) != 0;
+        "SELECT 1 FROM liked WHERE player = $1 AND friend = $2 AND day = $3", call.PlayerId, to, LoginDays.ToDayText(call.JapanNow))) != 0;
 
     /// <summary>Adds the likes since the last call to the player's total, and returns how many there were.</summary>
     public static int AddNewLikes(Call call)

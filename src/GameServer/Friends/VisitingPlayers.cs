@@ -11,7 +11,7 @@ internal static class VisitingPlayers
     {
         var door = GetVisitorRecord(call);
         if (door.visitor == 0
-            && (DateText.ParseOrDefault(door.next) is var next && (next <= call.Now || next > call.Now.AddHours(HoursBetweenVisitors))))
+            && (DateText.ParseOrDefault(door.next) is var next && (next <= call.JapanNow || next > call.JapanNow.AddHours(HoursBetweenVisitors))))
             door.visitor = PickVisitor(call);
         return DescribeVisitor(call, door.visitor);
     }
@@ -21,7 +21,7 @@ internal static class VisitingPlayers
         var door = GetVisitorRecord(call);
         if (door.visitor == 0 || new Profiles(call) is var profiles && profiles.ReadProfile(door.visitor) is not { } visitor)
             throw new RefusalException(WebApiStatus.VisitException, 1, "いまは だれも いません。");
-        (door.visitor, door.next) = (0, DateText.Write(call.Now.AddHours(HoursBetweenVisitors)));
+        (door.visitor, door.next) = (0, DateText.Write(call.JapanNow.AddHours(HoursBetweenVisitors)));
         var rewards = call.Server.Master.Settings.visit_rewards;
         var reward = rewards.Length == 0 ? 0 : rewards[call.Random.Next(rewards.Length)];
         Rewards.GiveByManagementId(call, (ulong)reward);

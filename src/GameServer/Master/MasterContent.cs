@@ -9,7 +9,7 @@ namespace Rokkaku.GameServer.Master;
 /// <summary>The game's content, parsed for the rules of the server and prepared for sending.</summary>
 public sealed class MasterContent
 {
-    private static readonly Dictionary<string, string> EmptyTableJson = typeof(MasterReply).GetFields()
+    private static readonly Dictionary<string, string> EmptyJsonByTable = typeof(MasterReply).GetFields()
         .Where(field => field.Name.StartsWith("m_", StringComparison.Ordinal))
         .ToDictionary(field => field.Name, field => field.FieldType.IsArray ? "[]" : "null");
 
@@ -17,7 +17,7 @@ public sealed class MasterContent
         [.. RecordSerializer.KeysOf(typeof(GachaListResponse)).Where(name => name.StartsWith("m_", StringComparison.Ordinal))];
 
     private readonly MasterRowTimestamps rowTimestamps;
-    private readonly CipherSettings ciphers;
+    private readonly CipherSettings cipherKeys;
     private readonly ConcurrentDictionary<DateTime, RetryingLazy<ReusableReplyStart>> changeReplies = [];
 
     public MasterContent(ServerContext context)
@@ -32,11 +32,11 @@ public sealed class MasterContent
             return text;
         });
         var tables = new MasterReply();
-        foreach (var (name, empty) in EmptyTableJson) Files.ReadTableInto(tables, name, empty);
-        Data.SetupTables(tables);
-        ciphers = context.Ciphers;
-        using var crypt = ciphers.CreateTransportCipher();
-        AllTablesReply = new ReusableReplyStart(crypt, SerializeTables(Files.Find));
+        foreach (var (name, empty) in EmptyJsonByTable) Files.ReadTableInto(tables, name, empty);
+        Data.FillTables(tables);
+        cipherKeys = context.CipherKeys;
+        using var crypt = cipherKeys.CreateTransportCipher();
+        AllTablesReply = new ReusableReplyStart(crypt, SerializeTables(Files.FindTableJson));
         Challenges =
         [
             .. Files.Rows<M_Challenge>("m_challenge").Select(ChallengeDefinition.Of),
@@ -50,8 +50,8 @@ public sealed class MasterContent
         PerBattleScoreRewards = Files.Rows<PerBattleScoreReward>("m_every_score_reward");
         RankingRewards = Files.Rows<M_ScoreAttackRanking>("m_score_attack_ranking");
         FollowRankingRewards = Files.Rows<M_ScoreAttackFollowRanking>("m_score_attack_follow_ranking");
-        rowTimestamps = new MasterRowTimestamps(context.SqlDatabase, Files, [.. EmptyTableJson.Keys, .. DrawTableNames]);
-        LastUpdated = rowTimestamps.Update(context.Now);
+        rowTimestamps = new MasterRowTimestamps(context.SqlDatabase, Files, [.. EmptyJsonByTable.Keys, .. DrawTableNames]);
+        LastUpdated = rowTimestamps.Update(context.JapanNow);
     }
 
     public MasterFiles Files { get; }
@@ -91,7 +91,7 @@ public sealed class MasterContent
     /// </summary>
     public ReusableReplyStart GetChangesReply(DateTime time) => changeReplies.GetOrAdd(rowTimestamps.LastChangeBefore(time), state => new(() =>
     {
-        using var crypt = ciphers.CreateTransportCipher();
+        using var crypt = cipherKeys.CreateTransportCipher();
         return new ReusableReplyStart(crypt, SerializeTables(rowTimestamps.CreateChangedRowsReader(state)));
     })).Value;
 
@@ -107,7 +107,7 @@ public sealed class MasterContent
     {
         var text = new MemoryStream();
         text.WriteByte((byte)'{');
-        foreach (var (name, empty) in EmptyTableJson)
+        foreach (var (name, empty) in EmptyJsonByTable)
         {
             text.Write(Encoding.ASCII.GetBytes($"\"{name}\":"));
             text.Write(find(name) ?? Encoding.ASCII.GetBytes(empty));

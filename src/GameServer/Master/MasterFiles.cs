@@ -25,21 +25,22 @@ public sealed class MasterFiles
     }
 
     /// <summary>The files of tables that were asked for but don't exist.</summary>
-    public IEnumerable<string> Missing => jsonByTable.Where(table => table.Value is null).Select(table => FileOf(table.Key));
+    public IEnumerable<string> MissingFilePaths => jsonByTable.Where(table => table.Value is null).Select(table => GetFilePath(table.Key));
 
     /// <summary>Returns the text of a table as it is sent, or null if there is none.</summary>
-    public byte[]? Find(string name) => compactTables.GetOrAdd(
-        name, _ => TextOf(name) is { } text ? ContentFileReader.Read(FileOf(name), text, ToCompactJson) : null);
+    public byte[]? FindTableJson(string name) => compactTables.GetOrAdd(
+        name, _ => TextOf(name) is { } text ? ContentFileReader.Read(GetFilePath(name), text, ToCompactJson) : null);
 
-    public T[] Rows<T>(string name) => ContentFileReader.Read(FileOf(name), TextOf(name) ?? "[]", RecordSerializer.Read<T[]>) ?? [];
+    public T[] Rows<T>(string name) => ContentFileReader.Read(GetFilePath(name), TextOf(name) ?? "[]", RecordSerializer.Read<T[]>) ?? [];
 
     /// <summary>Reads a table into the field of the same name.</summary>
     public void ReadTableInto(object tables, string name, string empty = "[]") =>
-        ContentFileReader.Read(FileOf(name), TextOf(name) ?? empty, text => RecordSerializer.ReadField(tables, name, Encoding.UTF8.GetBytes(text)));
+        ContentFileReader.Read(
+            GetFilePath(name), TextOf(name) ?? empty, text => RecordSerializer.ReadField(tables, name, Encoding.UTF8.GetBytes(text)));
 
     private string? TextOf(string name) => jsonByTable.GetOrAdd(name, (string?)null);
 
-    private string FileOf(string name) => Path.Combine(folder, name + ".json");
+    private string GetFilePath(string name) => Path.Combine(folder, name + ".json");
 
     private static byte[] ToCompactJson(string text)
     {

@@ -17,7 +17,7 @@ internal sealed class MasterRowTimestamps(Database database, MasterFiles files, 
     /// <summary>Stores which rows have changed, and returns the time of the last change.</summary>
     public DateTime Update(DateTime now)
     {
-        var state = Convert.ToHexString(SHA256.HashData([.. names.SelectMany(name => HashNameAndContent(name, files.Find(name) ?? []))]));
+        var state = Convert.ToHexString(SHA256.HashData([.. names.SelectMany(name => HashNameAndContent(name, files.FindTableJson(name) ?? []))]));
         var (known, since) = database.Read(connection => connection.Query(
             "SELECT state, since FROM master_state", row => (row.GetString(0), row.GetString(1)))).FirstOrDefault();
         if (known == state) return DateText.ParseOrDefault(since);
@@ -45,7 +45,7 @@ internal sealed class MasterRowTimestamps(Database database, MasterFiles files, 
         var old = connection.Query("SELECT digest FROM master_row", row => Convert.ToHexString(row.GetFieldValue<byte[]>(0))).ToHashSet();
         foreach (var name in names)
         {
-            foreach (var row in ReadRowsAsJson(name))
+            foreach (var row in ReadAllJsonRows(name))
             {
                 var digest = HashNameAndContent(name, row);
                 if (!old.Remove(Convert.ToHexString(digest))) connection.Execute("INSERT OR IGNORE INTO master_row VALUES($1, $2)", digest, time);
@@ -60,15 +60,15 @@ internal sealed class MasterRowTimestamps(Database database, MasterFiles files, 
 
     private byte[]? ReadChangedRows(string name, HashSet<string> digests)
     {
-        if (files.Find(name) is not { } text) return null;
-        var changed = ReadRowsAsJson(name).Where(row => digests.Contains(Convert.ToHexString(HashNameAndContent(name, row)))).ToArray();
+        if (files.FindTableJson(name) is not { } text) return null;
+        var changed = ReadAllJsonRows(name).Where(row => digests.Contains(Convert.ToHexString(HashNameAndContent(name, row)))).ToArray();
         if (text[0] != '[') return changed.FirstOrDefault();
         return Encoding.UTF8.GetBytes($"[{string.Join(',', changed.Select(Encoding.UTF8.GetString))}]");
     }
 
-    private IEnumerable<byte[]> ReadRowsAsJson(string name)
+    private IEnumerable<byte[]> ReadAllJsonRows(string name)
     {
-        if (files.Find(name) is not { } text) return [];
+        if (files.FindTableJson(name) is not { } text) return [];
         using var table = JsonDocument.Parse(text);
         return table.RootElement.ValueKind == JsonValueKind.Array
             ? [.. table.RootElement.EnumerateArray().Select(row => Encoding.UTF8.GetBytes(row.GetRawText()))]

@@ -14,7 +14,7 @@ public sealed class Accounts(ServerContext context)
     private static readonly TimeSpan ExpiredLoginRetention = TimeSpan.FromDays(30);
 
     private readonly ConcurrentDictionary<string, LoginSession> cachedLogins = [];
-    private readonly Lock loginLock = new();
+    private readonly Lock cachedLoginsLock = new();
 
     public long? FindByInstall(string install) =>
         context.SqlDatabase.Read(connection => connection.QueryValue<long?>("SELECT player FROM account WHERE install = $1", Digest(install)));
@@ -66,7 +66,7 @@ public sealed class Accounts(ServerContext context)
             connection.Execute("UPDATE account SET install = $1 WHERE player = $2", Digest(install), player);
             connection.Execute("DELETE FROM login WHERE player = $1", player);
         });
-        lock (loginLock)
+        lock (cachedLoginsLock)
         {
             foreach (var token in cachedLogins.Where(login => login.Value.Player == player).Select(login => login.Key).ToArray())
                 cachedLogins.TryRemove(token, out _);
@@ -81,7 +81,7 @@ public sealed class Accounts(ServerContext context)
         if (token is null) return null;
         if (cachedLogins.TryGetValue(token, out var login)) return login;
         // While this method reads a login, MoveAsync may delete it. MoveAsync then waits for this lock, and removes the login from the cache, too.
-        lock (loginLock)
+        lock (cachedLoginsLock)
         {
             login = context.SqlDatabase.Read(connection => connection.Query(
                 "SELECT player, expires FROM login WHERE token = $1",

@@ -21,13 +21,13 @@ internal static class NewPlayer
         FillPlayerRow(rows.Player, name, now);
         foreach (var unit in new[] { Leader, Sub }) rows.Units.Add(UnitRows.Create(master.CharacterDatabase, unit, now));
         rows.Decks.Add(new U_UnitSet { deck_id = FirstDeckId, leader_unit_id = Leader, sub_unit_id = Sub });
-        rows.SelectedDeck.deck_id = FirstDeckId;
+        rows.DeckSelection.deck_id = FirstDeckId;
         rows.FavouriteUnit.unit_id = Leader;
         rows.Rooms.Add(new U_Room { room_no = FirstRoomNumber, unit_id = Leader, is_release = true });
         rows.GachaTickets.Add(new U_GashaTicket { gasha_ticket_id = FirstTicketId, gasha_ticket_num = 1 });
-        rows.SelectedStoryCard.story_card_id = FirstCardId;
-        rows.SelectedStoryCard.mission_id = master.StoryCardDatabase.GetMissionIndexById(FirstCardId, 0)?.MissionId ?? 0;
-        foreach (var item in Furniture) rows.Items.Add(new U_Item { item_id = item });
+        rows.StoryCardSelection.story_card_id = FirstCardId;
+        rows.StoryCardSelection.mission_id = master.StoryCardDatabase.GetMissionIndexById(FirstCardId, 0)?.MissionId ?? 0;
+        foreach (var item in Furniture) rows.FurnitureItems.Add(new U_Item { item_id = item });
     }
 
     private static void FillPlayerRow(U_Player player, string name, DateTime now)

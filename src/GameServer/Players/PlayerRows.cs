@@ -7,13 +7,13 @@ public sealed class PlayerRows(StoredPlayer stored)
 {
     internal const string LoginDaysTableName = "login_days";
 
-    private readonly Dictionary<string, IPlayerTable> opened = [];
+    private readonly Dictionary<string, IPlayerTable> openedTables = [];
 
     public U_Player Player => GetSingleRow<U_Player>("u_player");
     public U_UnitFavorite FavouriteUnit => GetSingleRow<U_UnitFavorite>("u_unit_favorite");
-    public U_SelectDeck SelectedDeck => GetSingleRow<U_SelectDeck>("u_select_deck");
-    public U_SelectDeck SelectedTowerDeck => GetSingleRow<U_SelectDeck>("u_select_deck_tower");
-    public U_StoryCardSet SelectedStoryCard => GetSingleRow<U_StoryCardSet>("u_story_card_set");
+    public U_SelectDeck DeckSelection => GetSingleRow<U_SelectDeck>("u_select_deck");
+    public U_SelectDeck TowerDeckSelection => GetSingleRow<U_SelectDeck>("u_select_deck_tower");
+    public U_StoryCardSet StoryCardSelection => GetSingleRow<U_StoryCardSet>("u_story_card_set");
     public U_PartyPoint PartyPoint => GetSingleRow<U_PartyPoint>("u_party_point");
     public U_PartyDecoItem PartyDecoItem => GetSingleRow<U_PartyDecoItem>("u_party_deco_item");
     public U_PartyInviteUnit PartyInviteUnit => GetSingleRow<U_PartyInviteUnit>("u_party_invite_unit");
@@ -39,8 +39,8 @@ public sealed class PlayerRows(StoredPlayer stored)
     public TrackedRows<U_TowerCard> TowerCards => GetTable<U_TowerCard>("u_tower_card");
     public TrackedRows<U_TowerCardClear> TowerClears => GetTable<U_TowerCardClear>("u_tower_card_clear");
     public TrackedRows<U_TowerCardClearUnit> TowerClearUnits => GetTable<U_TowerCardClearUnit>("u_tower_card_clear_unit");
-    public TrackedRows<U_Item> Items => GetTable<U_Item>("u_item");
-    public TrackedRows<U_PrmItem> PremiumItems => GetTable<U_PrmItem>("u_prm_item");
+    public TrackedRows<U_Item> FurnitureItems => GetTable<U_Item>("u_item");
+    public TrackedRows<U_PrmItem> PremiumFurnitureItems => GetTable<U_PrmItem>("u_prm_item");
     public TrackedRows<U_GashaTicket> GachaTickets => GetTable<U_GashaTicket>("u_gasha_ticket");
     public TrackedRows<U_Product> Products => GetTable<U_Product>("u_product");
     public TrackedRows<U_TreasureBox> TreasureBoxes => GetTable<U_TreasureBox>("u_treasure_box");
@@ -64,19 +64,19 @@ public sealed class PlayerRows(StoredPlayer stored)
     internal object? ReplyValueOf(string name) => name switch
     {
         "u_player" => Player,
-        "u_story_card_set" => SelectedStoryCard,
-        "u_select_deck_tower" => SelectedTowerDeck,
+        "u_story_card_set" => StoryCardSelection,
+        "u_select_deck_tower" => TowerDeckSelection,
         "u_party_point" => PartyPoint,
         "u_party_deco_item" => PartyDecoItem,
         "u_party_invite_unit" => PartyInviteUnit,
         "u_party_sticker" => PartyStickers.All.ToArray(),
-        _ => opened.GetValueOrDefault(name)?.ReplyValue,
+        _ => openedTables.GetValueOrDefault(name)?.ReplyValue,
     };
 
     internal List<KeyValuePair<string, byte[]>> GetChangesToStore()
     {
         var changes = new List<KeyValuePair<string, byte[]>>();
-        foreach (var (name, table) in opened)
+        foreach (var (name, table) in openedTables)
         {
             if (table.TextToStore() is { } text) changes.Add(new(name, text));
         }
@@ -87,14 +87,14 @@ public sealed class PlayerRows(StoredPlayer stored)
     public TrackedRows<TRow> GetTable<TRow>(string name)
         where TRow : class
     {
-        if (!opened.TryGetValue(name, out var table)) opened[name] = table = new TrackedRows<TRow>(stored.FindTable(name));
+        if (!openedTables.TryGetValue(name, out var table)) openedTables[name] = table = new TrackedRows<TRow>(stored.FindTable(name));
         return (TrackedRows<TRow>)table;
     }
 
     public TRow GetSingleRow<TRow>(string name)
         where TRow : class, new()
     {
-        if (!opened.TryGetValue(name, out var table)) opened[name] = table = new SingleRowTable<TRow>(stored.FindTable(name));
+        if (!openedTables.TryGetValue(name, out var table)) openedTables[name] = table = new SingleRowTable<TRow>(stored.FindTable(name));
         return ((SingleRowTable<TRow>)table).Row;
     }
 }

@@ -56,7 +56,7 @@ public sealed class PlayerStore(Database database, TimeProvider clock)
     {
         var changes = rows.GetChangesToStore();
         if (changes.Count == 0 && also is null) return;
-        byte[][] answered = [.. before.RecentRequests, request];
+        byte[][] answered = [.. before.RecentRequestDigests, request];
         var forgotten = answered[..Math.Max(0, answered.Length - MaxKeptReplies)];
         var now = clock.GetUtcNow();
         try

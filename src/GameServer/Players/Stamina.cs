@@ -17,7 +17,7 @@ public static class Stamina
     {
         player.stamina_next_recovery_time = seconds;
         if (player.stamina >= MaxRecoveredByTime) return;
-        var next = ClockSkewCorrection.LimitEnd(DateText.ParseOrDefault(player.stamina_recovery_date, now), TimeSpan.FromSeconds(seconds), now);
+        var next = EndTimeCorrection.LimitEnd(DateText.ParseOrDefault(player.stamina_recovery_date, now), TimeSpan.FromSeconds(seconds), now);
         for (; player.stamina < MaxRecoveredByTime && next <= now; next = next.AddSeconds(seconds)) player.stamina++;
         player.stamina_recovery_date = DateText.Write(next);
         if (player.stamina < MaxRecoveredByTime) player.stamina_next_recovery_time = (int)(next - now).TotalSeconds;
@@ -26,7 +26,7 @@ public static class Stamina
     /// <summary>Adds the points that have come by now, and returns the player's row.</summary>
     public static U_Player RecoverPlayer(Call call)
     {
-        Recover(call.Player.Player, call.Now, SecondsEach(call));
+        Recover(call.Player.Player, call.JapanNow, SecondsEach(call));
         return call.Player.Player;
     }
 
@@ -40,7 +40,7 @@ public static class Stamina
     /// <summary>Adds points, or takes them if the number is negative.</summary>
     public static void Add(Call call, int points)
     {
-        var (player, now, seconds) = (RecoverPlayer(call), call.Now, SecondsEach(call));
+        var (player, now, seconds) = (RecoverPlayer(call), call.JapanNow, SecondsEach(call));
         var total = Math.Clamp(StoredTotal(player) + points, 0, MaxPoints);
         // If stamina was full, the recovery of the first missing point begins now.
         if (player.stamina >= MaxRecoveredByTime) player.stamina_recovery_date = DateText.Write(now.AddSeconds(seconds));

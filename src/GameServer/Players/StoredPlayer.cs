@@ -5,12 +5,12 @@ public sealed class StoredPlayer(IReadOnlyDictionary<string, byte[]> texts, byte
 {
     public static readonly StoredPlayer None = new(new Dictionary<string, byte[]>(), []);
 
-    private ReusableReplyStart? encryptedSnapshot;
+    private ReusableReplyStart? snapshotReplyStart;
 
     public byte[]? FindTable(string name) => texts.GetValueOrDefault(name);
 
     /// <summary>The digests of the last requests whose replies were stored, the oldest first.</summary>
-    public byte[][] RecentRequests => answered;
+    public byte[][] RecentRequestDigests => answered;
 
     public bool IsRequestAnswered(byte[] request) => Array.Exists(answered, known => known.AsSpan().SequenceEqual(request));
 
@@ -22,5 +22,5 @@ public sealed class StoredPlayer(IReadOnlyDictionary<string, byte[]> texts, byte
     }
 
     /// <summary>Returns the encrypted start of the reply that sends the player's tables, and caches it: the tables here never change.</summary>
-    public ReusableReplyStart GetEncryptedSnapshot(Func<StoredPlayer, ReusableReplyStart> make) => encryptedSnapshot ??= make(this);
+    public ReusableReplyStart GetSnapshotReplyStart(Func<StoredPlayer, ReusableReplyStart> make) => snapshotReplyStart ??= make(this);
 }

@@ -13,9 +13,9 @@ public sealed class Transfers(ServerContext context)
 {
     private const int MaxTriesOfDevice = 100;
     private const string CodeAlphabet = "abcdefghjkmnpqrstuvwxyz23456789";
-    private static readonly TimeSpan TokenLifetime = TimeSpan.FromMinutes(10);
+    private static readonly TimeSpan PendingTransferLifetime = TimeSpan.FromMinutes(10);
 
-    private readonly CryptoString cipher = context.Ciphers.CreateSaveCipher();
+    private readonly CryptoString cipher = context.CipherKeys.CreateSaveCipher();
     private readonly ConcurrentDictionary<string, int> triesOfDevices = [];
     private readonly ConcurrentDictionary<string, PendingTransfer> pendingTransfers = [];
 
@@ -44,7 +44,7 @@ public sealed class Transfers(ServerContext context)
             if (pass.Expires < context.UtcNow) pendingTransfers.TryRemove(old, out _);
         }
 
-        pendingTransfers[token] = new PendingTransfer(player, code, call.Headers.Install, context.UtcNow + TokenLifetime);
+        pendingTransfers[token] = new PendingTransfer(player, code, call.Headers.Install, context.UtcNow + PendingTransferLifetime);
         return token;
     }
 
@@ -62,7 +62,7 @@ public sealed class Transfers(ServerContext context)
 
     private void Check(Call call, long player, string code)
     {
-        var device = $"{LoginDays.ToDayText(context.Now)} {call.Headers.Install}";
+        var device = $"{LoginDays.ToDayText(context.JapanNow)} {call.Headers.Install}";
         if (call.Headers.Install is "" or "0" || triesOfDevices.GetValueOrDefault(device) >= MaxTriesOfDevice) throw MakeRefusal();
         var right = CodeOf(player);
         if (right != "" && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(right), Encoding.UTF8.GetBytes(code))) return;

@@ -18,7 +18,7 @@ internal static class ScoreRanking
     /// </summary>
     public static Contest? FindContestOfBattle(FinishedBattle battle)
     {
-        var (now, began) = (UnixTime.SecondsOf(battle.Call.Now), UnixTime.SecondsOf(battle.StartTime));
+        var (now, began) = (UnixTime.SecondsOf(battle.Call.JapanNow), UnixTime.SecondsOf(battle.StartTime));
         return Array.Find(FindAllContests(battle.Call), contest =>
             contest.Card.Id == battle.Card.Id && contest.Start <= began && began <= contest.End && contest.StatusAt(now) != RankingStatus.Result);
     }
@@ -35,7 +35,7 @@ internal static class ScoreRanking
     {
         var paidOutContests = call.Player.GetTable<PaidOutContest>("settled_ranking");
         var results = new List<ScoreAttackRankingInfo>();
-        var now = UnixTime.SecondsOf(call.Now);
+        var now = UnixTime.SecondsOf(call.JapanNow);
         var contests = FindAllContests(call).ToLookup(contest => contest.StatusAt(now) == RankingStatus.Result);
         // If a contest has paid although its places aren't final yet, the clock was ahead then. It is marked, and pays again at its real end.
         // It is marked only once, so it never pays a third time.
@@ -54,7 +54,7 @@ internal static class ScoreRanking
     }
 
     private static Contest[] FindAllContests(Call call) =>
-        Contest.FindCurrentAndPast(call.Server.Master.Data.StoryCardDatabase, UnixTime.SecondsOf(call.Now));
+        Contest.FindCurrentAndPast(call.Server.Master.Data.StoryCardDatabase, UnixTime.SecondsOf(call.JapanNow));
 
     /// <summary>
     /// Pays the prize for a place. The rows of the reward table go from the best place down, and the first one that includes the place counts.
@@ -88,15 +88,15 @@ internal static class ScoreRanking
         info.m_score_attack_follow_ranking = FriendScoreRanking.ListRewardsOfCard(call, contest.Card);
         var ranking = new RankingInfo
         {
-            ranking_status = contest.StatusAt(UnixTime.SecondsOf(call.Now)),
+            ranking_status = contest.StatusAt(UnixTime.SecondsOf(call.JapanNow)),
             story_card_info = info,
             follow_ranking_list = FriendScoreRanking.ReadRanking(call, contest),
         };
-        call.Server.SqlDatabase.Read(connection => FillRanking(ranking, new Scores(connection, contest), call.PlayerId));
+        call.Server.SqlDatabase.Read(connection => ReadPlacesIntoRanking(ranking, new Scores(connection, contest), call.PlayerId));
         return ranking;
     }
 
-    private static RankingInfo FillRanking(RankingInfo ranking, Scores scores, long player)
+    private static RankingInfo ReadPlacesIntoRanking(RankingInfo ranking, Scores scores, long player)
     {
         var own = scores.Find<RankingList>(player);
         ranking.ranking_list = scores.ReadTop(TopRowCount);

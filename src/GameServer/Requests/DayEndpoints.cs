@@ -12,9 +12,9 @@ internal static class DayEndpoints
         // Since the player's last login, a new version may have made levels cheaper or added rooms to them. This grants such levels and rooms.
         MansionGrowth.AddExp(call, 0);
         var days = call.Player.LoginDays;
-        var today = LoginDays.ToDayText(call.Now);
+        var today = LoginDays.ToDayText(call.JapanNow);
         var isNewDay = days.last_day != today;
-        var hasEnded = RealMoneyShop.HasSubscriptionEndedSince(call, DateText.ParseOrDefault(days.last_day, call.Now));
+        var hasEnded = RealMoneyShop.HasSubscriptionEndedSince(call, DateText.ParseOrDefault(days.last_day, call.JapanNow));
         if (isNewDay)
         {
             UnitRows.RepairRankStickers(call);
@@ -26,7 +26,7 @@ internal static class DayEndpoints
             BotPlayer.EnterContests(call);
         }
 
-        var extras = RealMoneyShop.GetSubscriptionLimitIncreases(call);
+        var extras = RealMoneyShop.GetSubscriptionExtras(call);
         return new()
         {
             like = Likes.AddNewLikes(call),
@@ -42,7 +42,7 @@ internal static class DayEndpoints
     [Answer]
     internal static ApiInterval.Response Answer(Call call, ApiInterval request)
     {
-        ClockSkewCorrection.CorrectExpeditionsAndParty(call);
+        EndTimeCorrection.CorrectExpeditionsAndParty(call);
         ResidentVisits.StartVisits(call);
         return new()
         {
@@ -50,7 +50,7 @@ internal static class DayEndpoints
             photo_ed_date = VisitAndPhotoEndpoints.FindOpenCampaigns(call).Select(photo => photo.ed_date).Max() ?? "2000-01-01 00:00:00",
             u_visit_player = VisitingPlayers.GetCurrentVisitor(call),
             m_banner = [.. call.Server.Master.Files.Rows<M_Banner>("m_banner")
-                .Where(banner => DateText.IsBetween(call.Now, banner.op_date, banner.ed_date))
+                .Where(banner => DateText.IsBetween(call.JapanNow, banner.op_date, banner.ed_date))
                 .Select(banner => CompleteBannerAddress(banner, call))],
             score_attack_ranking_info = ScoreRanking.PayEndedContests(call),
             force_news_ids = [.. call.Server.Master.Settings.force_news.Select(static news => new ForceNewsIds(news))],

@@ -32,7 +32,7 @@ internal static class DeckEndpoints
     internal static ApiDeckSet.Response Answer(Call call, ApiDeckSet request)
     {
         MakeRequestCheck(call).RequireFound(call.Player.Decks.Find(row => row.deck_id == request.deck_id));
-        call.Player.SelectedDeck.deck_id = request.deck_id;
+        call.Player.DeckSelection.deck_id = request.deck_id;
         return new();
     }
 
@@ -40,7 +40,7 @@ internal static class DeckEndpoints
     internal static ApiDeckTowerSet.Response Answer(Call call, ApiDeckTowerSet request)
     {
         MakeRequestCheck(call).RequireFound(call.Player.TowerDecks.Find(row => row.deck_id == request.deck_id));
-        call.Player.SelectedTowerDeck.deck_id = request.deck_id;
+        call.Player.TowerDeckSelection.deck_id = request.deck_id;
         return new();
     }
 

@@ -6,17 +6,18 @@ internal static class ExploreEndpoints
     private const int ShortExpeditionType = 1;
 
     [Answer(RequiredAccess.Read)]
-    internal static ExploreResponse Answer(Call call, ApiExploreList request) => ListExpeditions(call);
+    internal static ExploreListResponse Answer(Call call, ApiExploreList request) => ListExpeditions(call);
 
     [Answer]
-    internal static ExploreResponse Answer(Call call, ApiExploreStart request)
+    internal static ExploreListResponse Answer(Call call, ApiExploreStart request)
     {
         var deal = MakeRequestCheck(call);
         var place = deal.RequireFound(Array.Find(FindOpenDestinations(call), place => place.ExploreId == request.explore_id));
         ulong[] party = [.. new[] { request.unit_id1, request.unit_id2, request.unit_id3, request.unit_id4, request.unit_id5 }
             .Where(unit => unit != 0)];
-        var slots = call.Server.Master.Data.GlobalSettings.ExploreCountNum + RealMoneyShop.GetSubscriptionLimitIncreases(call).Expeditions;
-        deal.Require(request.explore_num >= 1 && request.explore_num <= slots && FindExpedition(call, request.explore_num) is null, "そこは あいていません。")
+        var slots = call.Server.Master.Data.GlobalSettings.ExploreCountNum + RealMoneyShop.GetSubscriptionExtras(call).Expeditions;
+        deal.Require(request.explore_num >= 1 && request.explore_num <= slots && FindExpeditionAtPlace(call, request.explore_num) is null,
+            "そこは あいていません。")
             .Require(
                 party.Length == place.StartNum && party.All(unit => UnitRows.Owns(call.Player, unit)) && AreDifferentCharacters(call, party),
                 "この なかまでは 行けません。\nえらびなおしてください。")
@@ -25,7 +26,7 @@ internal static class ExploreEndpoints
         {
             explore_id = request.explore_id,
             explore_num = request.explore_num,
-            end_time = DateText.Write(call.Now.AddHours(place.GoalHour)),
+            end_time = DateText.Write(call.JapanNow.AddHours(place.GoalHour)),
             unit_id1 = request.unit_id1,
             unit_id2 = request.unit_id2,
             unit_id3 = request.unit_id3,
@@ -39,7 +40,7 @@ internal static class ExploreEndpoints
     internal static ApiExploreResult.Response Answer(Call call, ApiExploreResult request)
     {
         var deal = MakeRequestCheck(call);
-        var explore = deal.RequireFound(FindExpedition(call, request.explore_num));
+        var explore = deal.RequireFound(FindExpeditionAtPlace(call, request.explore_num));
         deal.Require(IsBack(call, explore), "まだ 帰っていません。");
         call.Player.Explores.RemoveAll(row => row == explore);
         return new()
@@ -54,7 +55,7 @@ internal static class ExploreEndpoints
     [Answer]
     internal static ApiResponse Answer(Call call, ApiExploreRetire request)
     {
-        var explore = MakeRequestCheck(call).RequireFound(FindExpedition(call, request.explore_num));
+        var explore = MakeRequestCheck(call).RequireFound(FindExpeditionAtPlace(call, request.explore_num));
         MakeRequestCheck(call).Require(!IsBack(call, explore), "ちょうど いま 帰ってきました！\nおみやげを うけとってください。");
         call.Player.Explores.RemoveAll(row => row == explore);
         return new();
@@ -65,14 +66,14 @@ internal static class ExploreEndpoints
 
     private static RequestCheck MakeRequestCheck(Call call) => new(call, WebApiStatus.ExploreException);
 
-    private static bool IsBack(Call call, ExploreInfo explore) => DateText.ParseOrDefault(explore.end_time) <= call.Now;
+    private static bool IsBack(Call call, ExploreInfo explore) => DateText.ParseOrDefault(explore.end_time) <= call.JapanNow;
 
     internal static DateTime EndOf(Call call, ExploreInfo explore) =>
-        ClockSkewCorrection.LimitEnd(
+        EndTimeCorrection.LimitEnd(
             DateText.ParseOrDefault(explore.end_time),
-            TimeSpan.FromHours(call.Server.Master.Data.ExploreDatabase.GetExploreData(explore.explore_id)?.GoalHour ?? 0), call.Now);
+            TimeSpan.FromHours(call.Server.Master.Data.ExploreDatabase.GetExploreData(explore.explore_id)?.GoalHour ?? 0), call.JapanNow);
 
-    private static ExploreInfo? FindExpedition(Call call, int place) => call.Player.Explores.Find(row => row.explore_num == place);
+    private static ExploreInfo? FindExpeditionAtPlace(Call call, int place) => call.Player.Explores.Find(row => row.explore_num == place);
 
     private static ulong[] TeamOf(ExploreInfo explore) =>
         [.. new[] { explore.unit_id1, explore.unit_id2, explore.unit_id3, explore.unit_id4, explore.unit_id5 }.Where(unit => unit != 0)];
@@ -83,7 +84,7 @@ internal static class ExploreEndpoints
         return !party.Where((unit, place) => party[..place].Any(other => characters.IsSameChara(unit, characters.GetNameId(other)))).Any();
     }
 
-    private static ExploreResponse ListExpeditions(Call call)
+    private static ExploreListResponse ListExpeditions(Call call)
     {
         var places = FindOpenDestinations(call);
         return new()
@@ -99,7 +100,7 @@ internal static class ExploreEndpoints
 
     private static ExploreData[] FindOpenDestinations(Call call)
     {
-        var now = (ulong)(UnixTime.SecondsOf(call.Now) - UnixTime.JapanOffset);
+        var now = (ulong)(UnixTime.SecondsOf(call.JapanNow) - UnixTime.JapanOffset);
         return Array.FindAll(call.Server.Master.Data.ExploreDatabase.GetExploreDataAll(), place => place.StartTime <= now && now <= place.EndTime);
     }
 

@@ -9,7 +9,7 @@ internal static class GashaEndpoints
     {
         var (all, states) = (call.Server.Master.Draws, ParcelDraw.GetGashaStates(call));
         var open = all.m_gasha!
-            .Where(row => row.gasha_type != (int)GachaType.Tutorial && DateText.IsBetween(call.Now, row.op_date, row.ed_date))
+            .Where(row => row.gasha_type != (int)GachaType.Tutorial && DateText.IsBetween(call.JapanNow, row.op_date, row.ed_date))
             .OrderBy(row => row.gasha_sort_no).ToArray();
         return new()
         {

@@ -35,7 +35,7 @@ internal static class LoginEndpoints
     private static Task CreateAccountAsync(Call call, string install, string name)
     {
         var id = call.Server.Accounts.NewId();
-        NewPlayer.FillTables(call.Player, name, call.Now, call.Server.Master.Data);
+        NewPlayer.FillTables(call.Player, name, call.JapanNow, call.Server.Master.Data);
         call.Server.Options.PrepareNewPlayer?.Invoke(call.Player, call.Server.Master.Data);
         var tables = call.Player.GetChangesToStore();
         return call.Server.SqlDatabase.WriteAsync(connection =>

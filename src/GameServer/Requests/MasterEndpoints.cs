@@ -19,7 +19,7 @@ internal static class MasterEndpoints
             base_url_assetbundle = call.Headers.BaseAddress,
             asset_bundle_version = settings.asset_bundle_version,
             title_template_dn = settings.title_template_dn,
-            bg_template_dn = settings.BackgroundAt(call.Now),
+            bg_template_dn = settings.BackgroundAt(call.JapanNow),
             url_review = settings.url_review,
             url_support = settings.url_support,
             is_shop_open = settings.is_shop_open,

@@ -65,7 +65,7 @@ internal static class PartyEndpoints
             MansionGrowth.AddExp(call, (ulong)Math.Max(0, decoration.MansionExp));
         }
 
-        (party.ed_date, party.invite_stock) = (DateText.Write(call.Now.AddMinutes(settings.PartyAddTime + party.invite_stock)), 0);
+        (party.ed_date, party.invite_stock) = (DateText.Write(call.JapanNow.AddMinutes(settings.PartyAddTime + party.invite_stock)), 0);
         return new();
     }
 
@@ -74,7 +74,7 @@ internal static class PartyEndpoints
     {
         var party = call.Player.Party;
         MakeRequestCheck(call).Require(CommonReplyValues.IsPartyOpen(call), "いまは パーティーが ありません。");
-        var left = (int)(party.EndTime - call.Now).TotalMinutes;
+        var left = (int)(party.EndTime - call.JapanNow).TotalMinutes;
         (party.ed_date, party.invite_stock) = (NoPartyDate, Math.Min(left, call.Server.Master.Data.GlobalSettings.PartyStockTime * 60));
         call.Player.PartyStickers.RemoveAll(_ => true);
         return new();
@@ -84,7 +84,7 @@ internal static class PartyEndpoints
 
     private static PartyDecoItemInfo FindDecoration(Call call, int id)
     {
-        var now = (ulong)(UnixTime.SecondsOf(call.Now) - UnixTime.JapanOffset);
+        var now = (ulong)(UnixTime.SecondsOf(call.JapanNow) - UnixTime.JapanOffset);
         return MakeRequestCheck(call).RequireFound(Array.Find(
             call.Server.Master.Data.ItemDatabase.GetPartyDecoItemAll(),
             item => item.PartyDecoItemId == id && item.StartTime <= now && now <= item.EndTime));

@@ -30,7 +30,7 @@ internal static class PlayerEndpoints
         if (call.Player.Player.birthday is { Length: > 0 })
             throw new RefusalException(WebApiStatus.PlayerException, BirthdayKnownCode, "生まれた日は もう 入っています。\nあとから なおすことは できません。");
         var isDate = DateTime.TryParseExact(request.birthday, "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var day);
-        RefuseUnless(isDate && day <= call.Now && day.Year > 1900, "その 日づけは ありません。");
+        RefuseUnless(isDate && day <= call.JapanNow && day.Year > 1900, "その 日づけは ありません。");
         call.Player.Player.birthday = request.birthday;
         return new();
     }

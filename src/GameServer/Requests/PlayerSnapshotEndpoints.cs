@@ -13,14 +13,14 @@ internal static class PlayerSnapshotEndpoints
     [
         .. typeof(PlayerSnapshot).GetFields()
             .Where(field => field.DeclaringType == typeof(PlayerSnapshot))
-            .Select(field => (field.Name, EmptyTextOf(field))),
+            .Select(field => (field.Name, GetEmptyTableJson(field))),
     ];
 
     [Answer(RequiredAccess.Read)]
     internal static TimeDependentPlayerFields Answer(Call call, ApiPlayer request)
     {
-        call.PreparedReplyStart = call.TablesBefore.GetEncryptedSnapshot(
-            tables => new ReusableReplyStart(call.Server.Ciphers.CreateTransportCipher(), WriteTablesAsJson(tables)));
+        call.PreparedReplyStart = call.TablesBefore.GetSnapshotReplyStart(
+            tables => new ReusableReplyStart(call.Server.CipherKeys.CreateTransportCipher(), WriteTablesAsJson(tables)));
         return new TimeDependentPlayerFields
         {
             transfer_code = call.Server.Transfers.CodeOf(call.PlayerId),
@@ -30,11 +30,11 @@ internal static class PlayerSnapshotEndpoints
 
     /// <summary>Whether a shop for event points closes in a few days, while the player still has points of the first kind that it takes.</summary>
     private static bool HasExpiringPoints(Call call) => Array.Exists(call.Server.Master.EventShops, shop =>
-        DateText.IsBetween(call.Now, shop.op_date, shop.ed_date)
-        && DateText.ParseOrDefault(shop.ed_date, DateTime.MaxValue) < call.Now + ShopClosingSoonThreshold
+        DateText.IsBetween(call.JapanNow, shop.op_date, shop.ed_date)
+        && DateText.ParseOrDefault(shop.ed_date, DateTime.MaxValue) < call.JapanNow + ShopClosingSoonThreshold
         && EventPoints.Has(call.Player, shop.event_point_id1, 1));
 
-    private static byte[] EmptyTextOf(FieldInfo field) =>
+    private static byte[] GetEmptyTableJson(FieldInfo field) =>
         field.FieldType.IsArray ? "[]"u8.ToArray() : RecordSerializer.Write(Activator.CreateInstance(field.FieldType));
 
     private static byte[] WriteTablesAsJson(StoredPlayer tables)

@@ -18,7 +18,7 @@ internal static class ShopEndpoints
 
     [Answer(RequiredAccess.Read)]
     internal static ApiEventShopList.Response Answer(Call call, ApiEventShopList request) =>
-        new() { m_event_shop = Array.FindAll(call.Server.Master.EventShops, shop => DateText.IsBetween(call.Now, shop.op_date, shop.ed_date)) };
+        new() { m_event_shop = Array.FindAll(call.Server.Master.EventShops, shop => DateText.IsBetween(call.JapanNow, shop.op_date, shop.ed_date)) };
 
     [Answer]
     internal static ApiEventShopPurchase.Response Answer(Call call, ApiEventShopPurchase request)
@@ -54,7 +54,7 @@ internal static class ShopEndpoints
     internal static ApiProductPurchase.Response Answer(Call call, ApiProductPurchase request)
     {
         new RealMoneyShop(call).Buy(request.product_id, request.receipt);
-        var (gifts, expeditions) = RealMoneyShop.GetSubscriptionLimitIncreases(call);
+        var (gifts, expeditions) = RealMoneyShop.GetSubscriptionExtras(call);
         return new() { add_approach_count = gifts, add_explore_count_num = expeditions };
     }
 
@@ -63,7 +63,7 @@ internal static class ShopEndpoints
     internal static ApiResponse Answer(Call call, ApiShopErrorlog request)
     {
         var errors = call.Player.GetTable<ReportedStoreError>("store_error");
-        errors.Add(new() { date = DateText.Write(call.Now), text = request.error_log[..Math.Min(request.error_log.Length, LongestError)] });
+        errors.Add(new() { date = DateText.Write(call.JapanNow), text = request.error_log[..Math.Min(request.error_log.Length, LongestError)] });
         errors.KeepLast(MaxKeptErrors);
         return new();
     }
@@ -95,7 +95,7 @@ internal static class ShopEndpoints
             var item = deal.RequireFound(call.Server.Master.Data.ItemDatabase.GetInfo(id));
             deal.Require(
                 item.IsPremium == isPremium && item.Price!.Any(price => price > 0)
-                    && item.StartTime <= UnixTime.SecondsOf(call.Now) - UnixTime.JapanOffset,
+                    && item.StartTime <= UnixTime.SecondsOf(call.JapanNow) - UnixTime.JapanOffset,
                 "これは 売っていません。")
                 .Require(!Rewards.Has(call, isPremium ? RewardTypeId.PremiumItem : RewardTypeId.Item, (ulong)id), "もう もっています。")
                 .Require(item.OpenLv <= call.Player.Player.mansion_level, "やしきの レベルが たりません。")

@@ -39,7 +39,7 @@ internal static class TalkAndGiftEndpoints
         var unit = deal.RequireFound(characters.GetUnitData(request.unit_id));
         var given = GetTodaysGiftRows(call).FindToChange(count => count.unit_id == request.unit_id,
             () => new U_ApproachCount { unit_id = request.unit_id });
-        var most = call.Server.Master.Data.GlobalSettings.ApproachCount + RealMoneyShop.GetSubscriptionLimitIncreases(call).Gifts;
+        var most = call.Server.Master.Data.GlobalSettings.ApproachCount + RealMoneyShop.GetSubscriptionExtras(call).Gifts;
         deal.Require(gifts.Length is > 0 and <= MaxGiftsAtOnce && given.approach_count + gifts.Length <= most,
             "おくりものは、きょうは もう いっぱいです。\nまた あした あげましょう。");
         var before = characters.Affection.GetApproachLevel(unit.ApproachId, row.approach_exp);
@@ -60,7 +60,8 @@ internal static class TalkAndGiftEndpoints
     /// <summary>Returns what each character has been given today. The records of earlier days are deleted first.</summary>
     internal static TrackedRows<U_ApproachCount> GetTodaysGiftRows(Call call)
     {
-        var (given, days, today) = (call.Player.GetTable<U_ApproachCount>("u_approach_count"), call.Player.LoginDays, LoginDays.ToDayText(call.Now));
+        var (given, days) = (call.Player.GetTable<U_ApproachCount>("u_approach_count"), call.Player.LoginDays);
+        var today = LoginDays.ToDayText(call.JapanNow);
         if (days.gift_day != today) given.RemoveAll(_ => true);
         days.gift_day = today;
         return given;

@@ -14,7 +14,7 @@ internal static class TowerCardEndpoints
         foreach (var floor in rows.TowerCards.All.Where(row => row.tower_card_id == card.Id && row.loop_count == request.loop_count).ToArray())
             rows.TowerCards.FindToChange(row => row == floor)!.clear_flag = false;
         rows.TowerClearUnits.RemoveAll(row => row.tower_card_id == card.Id && row.loop_count == request.loop_count);
-        if (rows.SelectedStoryCard.story_card_id == card.Id) rows.SelectedStoryCard.mission_id = card.MissionIds![0].MissionId;
+        if (rows.StoryCardSelection.story_card_id == card.Id) rows.StoryCardSelection.mission_id = card.MissionIds![0].MissionId;
         return new() { u_tower_card = [.. rows.TowerCards.All], u_tower_card_clear_unit = [.. rows.TowerClearUnits.All] };
     }
 }

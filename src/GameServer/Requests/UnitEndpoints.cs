@@ -55,7 +55,7 @@ internal static class UnitEndpoints
     {
         var (deal, _, _, unit) = FindUnit(call, request.unit_id);
         var reward = deal.RequireFound(call.Server.Master.Data.RewardDatabase.GetReward(
-            call.Server.Master.Data.GlobalSettings.GetSurplusOrbReward(unit.Rarity)));
+            call.Server.Master.Data.GlobalSettings.GetSurplusOrbRewardId(unit.Rarity)));
         deal.Require(request.exchange_num > 0, "その かずは 引きかえられません。")
             .RequireCanHold(reward, request.exchange_num)
             .TakePrice(RewardTypeId.Orb, request.exchange_num, request.unit_id);

@@ -12,5 +12,5 @@ internal static class VisitAndPhotoEndpoints
     internal static ApiPhotoList.Response Answer(Call call, ApiPhotoList request) => new() { m_photo = [.. FindOpenCampaigns(call)] };
 
     internal static IEnumerable<M_Photo> FindOpenCampaigns(Call call) =>
-        call.Server.Master.Files.Rows<M_Photo>("m_photo").Where(photo => DateText.IsBetween(call.Now, photo.op_date, photo.ed_date));
+        call.Server.Master.Files.Rows<M_Photo>("m_photo").Where(photo => DateText.IsBetween(call.JapanNow, photo.op_date, photo.ed_date));
 }

@@ -13,9 +13,9 @@ public sealed class Database : IDisposable
     private const int MaxChangesACommit = 256;
 
     private readonly Channel<PendingChange> waiting = Channel.CreateUnbounded<PendingChange>(new() { SingleReader = true });
-    private readonly ConcurrentBag<DatabaseConnection> readers = [];
+    private readonly ConcurrentBag<DatabaseConnection> readConnections = [];
     private readonly string connectionString;
-    private readonly DatabaseConnection writer;
+    private readonly DatabaseConnection writeConnection;
     private readonly Task writeTask;
     private readonly Action<string> logMessage;
 
@@ -23,7 +23,7 @@ public sealed class Database : IDisposable
     {
         this.logMessage = logMessage;
         connectionString = new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString();
-        writer = Open(file);
+        writeConnection = Open(file);
         writeTask = Task.Factory.StartNew(RunWriteLoop, TaskCreationOptions.LongRunning);
     }
 
@@ -35,9 +35,9 @@ public sealed class Database : IDisposable
 
     public T Read<T>(Func<DatabaseConnection, T> query)
     {
-        if (!readers.TryTake(out var reader)) reader = new DatabaseConnection(connectionString);
+        if (!readConnections.TryTake(out var reader)) reader = new DatabaseConnection(connectionString);
         var answer = query(reader);
-        readers.Add(reader);
+        readConnections.Add(reader);
         return answer;
     }
 
@@ -55,8 +55,8 @@ public sealed class Database : IDisposable
     {
         waiting.Writer.TryComplete();
         writeTask.Wait();
-        foreach (var reader in readers) reader.Dispose();
-        writer.Dispose();
+        foreach (var reader in readConnections) reader.Dispose();
+        writeConnection.Dispose();
     }
 
     /// <exception cref="IOException">The file can't be opened, or a newer game has stored the players. The message names the file.</exception>
@@ -137,14 +137,14 @@ public sealed class Database : IDisposable
     {
         try
         {
-            writer.Execute("BEGIN IMMEDIATE");
-            foreach (var change in batch) change.Make(writer);
-            writer.Execute("COMMIT");
+            writeConnection.Execute("BEGIN IMMEDIATE");
+            foreach (var change in batch) change.Make(writeConnection);
+            writeConnection.Execute("COMMIT");
             return null;
         }
         catch (Exception failure)
         {
-            writer.RollBack();
+            writeConnection.RollBack();
             return failure;
         }
     }

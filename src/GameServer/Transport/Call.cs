@@ -12,7 +12,7 @@ public sealed class Call(ServerContext context, RequestHeaders headers)
     public RequestHeaders Headers => headers;
 
     /// <summary>The time in Japan, the same throughout the request.</summary>
-    public DateTime Now { get; } = context.Now;
+    public DateTime JapanNow { get; } = context.JapanNow;
 
     public Random Random => context.Options.Random;
 

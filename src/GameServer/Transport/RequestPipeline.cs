@@ -21,7 +21,7 @@ public sealed class RequestPipeline(ServerContext context)
     private const string PageExtension = ".html";
 
     private readonly Dictionary<string, Route> routes = Route.All.ToDictionary(route => route.Path);
-    private readonly ThreadLocal<CryptManager> crypt = new(context.Ciphers.CreateTransportCipher);
+    private readonly ThreadLocal<CryptManager> crypt = new(context.CipherKeys.CreateTransportCipher);
 
     public async Task AnswerAsync(HttpContext http)
     {
@@ -30,8 +30,8 @@ public sealed class RequestPipeline(ServerContext context)
         {
             if (!HttpMethods.IsPost(http.Request.Method)) await context.StaticFiles.AnswerAsync(http, path);
             else if (path.EndsWith(PageExtension, StringComparison.Ordinal))
-                await SendAsync(http, new EncryptedReply([], context.StaticFiles.Pages.ReadPage(path)), PageFiles.TypeOf(path)!);
-            else await SendAsync(http, await AnswerApiRequestAsync(path, http), "application/json");
+                await SendReplyAsync(http, new ReplyBytes([], context.StaticFiles.Pages.ReadPage(path)), PageFiles.TypeOf(path)!);
+            else await SendReplyAsync(http, await AnswerApiRequestAsync(path, http), "application/json");
         }
         catch (Exception failure) when (failure is not BadHttpRequestException)
         {
@@ -41,12 +41,12 @@ public sealed class RequestPipeline(ServerContext context)
         }
     }
 
-    private async Task<EncryptedReply> AnswerApiRequestAsync(string path, HttpContext http)
+    private async Task<ReplyBytes> AnswerApiRequestAsync(string path, HttpContext http)
     {
         try
         {
             var headers = RequestHeaders.Of(http.Request);
-            var body = Decipher(await ReadBodyAsync(http.Request));
+            var body = Decipher(await ReadEncryptedBodyAsync(http.Request));
             if (!routes.TryGetValue(path, out var route)) throw RefusalException.Malformed();
             return route.Access == RequiredAccess.Open
                 ? await AnswerWithoutLoginAsync(route, headers, body, http)
@@ -54,7 +54,7 @@ public sealed class RequestPipeline(ServerContext context)
         }
         catch (RefusalException refusal)
         {
-            return EncryptReply(refusal.ToReply(context.Now));
+            return EncryptReply(refusal.ToReply(context.JapanNow));
         }
         catch (SqliteException failure) when (!Database.IsFileDamaged(failure))
         {
@@ -62,18 +62,18 @@ public sealed class RequestPipeline(ServerContext context)
             context.Options.Log($"{path}: {failure.Message}");
             http.Response.StatusCode = Database.IsDiskFull(failure)
                 ? StatusCodes.Status507InsufficientStorage : StatusCodes.Status503ServiceUnavailable;
-            return EncryptReply(new RefusalException(WebApiStatus.InternalServerError, 0).ToReply(context.Now));
+            return EncryptReply(new RefusalException(WebApiStatus.InternalServerError, 0).ToReply(context.JapanNow));
         }
         catch (Exception failure) when (failure is not BadHttpRequestException)
         {
             context.Options.Log($"{path}: {failure}");
             var refusal = new RefusalException(
                 WebApiStatus.InternalServerError, 0, "うまく いきませんでした。\nタイトルに もどって、もういちど ためします。");
-            return EncryptReply(refusal.ToReply(context.Now));
+            return EncryptReply(refusal.ToReply(context.JapanNow));
         }
     }
 
-    private async Task<EncryptedReply> AnswerWithoutLoginAsync(Route route, RequestHeaders headers, byte[] body, HttpContext http)
+    private async Task<ReplyBytes> AnswerWithoutLoginAsync(Route route, RequestHeaders headers, byte[] body, HttpContext http)
     {
         var call = new Call(context, headers);
         var reply = await route.AnswerAsync(call, body);
@@ -81,7 +81,7 @@ public sealed class RequestPipeline(ServerContext context)
         return EncryptReply(CompleteReply(reply, call, dayChanged: false), call.PreparedReplyStart);
     }
 
-    private async Task<EncryptedReply> AnswerPlayerAsync(Route route, RequestHeaders headers, byte[] body)
+    private async Task<ReplyBytes> AnswerPlayerAsync(Route route, RequestHeaders headers, byte[] body)
     {
         var login = context.Accounts.FindLoginByToken(headers.Session) ?? throw MakeUnknownLoginRefusal(headers);
         return route.Access == RequiredAccess.Read
@@ -89,32 +89,32 @@ public sealed class RequestPipeline(ServerContext context)
             : await ChangeAsync(route, headers, login, body);
     }
 
-    private async Task<EncryptedReply> AnswerReadOnlyAsync(Route route, RequestHeaders headers, LoginSession login, byte[] body)
+    private async Task<ReplyBytes> AnswerReadOnlyAsync(Route route, RequestHeaders headers, LoginSession login, byte[] body)
     {
-        RefuseExpired(headers, login);
+        RefuseIfLoginExpired(headers, login);
         var call = new Call(context, headers) { PlayerId = login.Player, TablesBefore = await context.Players.ReadAsync(login.Player) };
         var reply = await route.AnswerAsync(call, body);
         return EncryptReply(CompleteReply(reply, call, HasDayChanged(call)), call.PreparedReplyStart);
     }
 
-    private async Task<EncryptedReply> ChangeAsync(Route route, RequestHeaders headers, LoginSession login, byte[] body)
+    private async Task<ReplyBytes> ChangeAsync(Route route, RequestHeaders headers, LoginSession login, byte[] body)
     {
         using var turn = await context.Players.LockAsync(login.Player);
         var request = SHA256.HashData([.. Encoding.UTF8.GetBytes($"{route.Path}\n{headers.RequestId}\n"), .. body]);
         // A repeated request gets the stored reply, even if the login has expired meanwhile.
-        if (context.Players.FindStoredReply(login.Player, request) is { } answered) return EncryptedReply.Of(crypt.Value!, answered);
-        RefuseExpired(headers, login);
+        if (context.Players.FindStoredReply(login.Player, request) is { } answered) return ReplyBytes.Encrypt(crypt.Value!, answered);
+        RefuseIfLoginExpired(headers, login);
 
         var call = new Call(context, headers) { PlayerId = login.Player, TablesBefore = context.Players.Load(login.Player) };
         var reply = CompleteReply(await route.AnswerAsync(call, body), call, HasDayChanged(call));
         var text = RecordSerializer.Write(reply);
         await context.Players.SaveAsync(login.Player, call.TablesBefore, call.Player, request, text, call.DatabaseChanges);
-        return EncryptedReply.Of(crypt.Value!, text);
+        return ReplyBytes.Encrypt(crypt.Value!, text);
     }
 
     private static ApiResponse CompleteReply(ApiResponse reply, Call call, bool dayChanged)
     {
-        reply.date = DateText.Write(call.Now);
+        reply.date = DateText.Write(call.JapanNow);
         reply.status_code = (int)WebApiStatus.OK;
         reply.reason_phrase = nameof(WebApiStatus.OK);
         reply.date_changed_flag = dayChanged;
@@ -122,9 +122,9 @@ public sealed class RequestPipeline(ServerContext context)
         return reply;
     }
 
-    private static bool HasDayChanged(Call call) => call.Player.LoginDays.last_day != LoginDays.ToDayText(call.Now);
+    private static bool HasDayChanged(Call call) => call.Player.LoginDays.last_day != LoginDays.ToDayText(call.JapanNow);
 
-    private void RefuseExpired(RequestHeaders headers, LoginSession login)
+    private void RefuseIfLoginExpired(RequestHeaders headers, LoginSession login)
     {
         if (login.Expires <= context.UtcNow) throw MakeUnknownLoginRefusal(headers);
     }
@@ -133,10 +133,10 @@ public sealed class RequestPipeline(ServerContext context)
     private RefusalException MakeUnknownLoginRefusal(RequestHeaders headers) =>
         context.Accounts.FindByInstall(headers.Install) is null ? RefusalException.NoAccount() : RefusalException.SessionExpired();
 
-    private EncryptedReply EncryptReply(ApiResponse reply, ReusableReplyStart? start = null)
+    private ReplyBytes EncryptReply(ApiResponse reply, ReusableReplyStart? start = null)
     {
         var text = RecordSerializer.Write(reply);
-        return start is not null ? start.AppendAndEncrypt(crypt.Value!, text.AsSpan(1)) : EncryptedReply.Of(crypt.Value!, text);
+        return start is not null ? start.AppendAndEncrypt(crypt.Value!, text.AsSpan(1)) : ReplyBytes.Encrypt(crypt.Value!, text);
     }
 
     private byte[] Decipher(Span<byte> body)
@@ -156,7 +156,7 @@ public sealed class RequestPipeline(ServerContext context)
     /// <summary>
     /// Reads the body of a request. If the body is too long and its length wasn't announced, only the beginning is read, which is no valid request.
     /// </summary>
-    private static async Task<byte[]> ReadBodyAsync(HttpRequest request)
+    private static async Task<byte[]> ReadEncryptedBodyAsync(HttpRequest request)
     {
         if (request.ContentLength > LongestBody) throw RefusalException.Malformed();
         var length = (int)(request.ContentLength ?? LongestBody);
@@ -175,7 +175,7 @@ public sealed class RequestPipeline(ServerContext context)
         }
     }
 
-    private static async Task SendAsync(HttpContext http, EncryptedReply reply, string type)
+    private static async Task SendReplyAsync(HttpContext http, ReplyBytes reply, string type)
     {
         http.Response.ContentType = type;
         http.Response.ContentLength = reply.Length;

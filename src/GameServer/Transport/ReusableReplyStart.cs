@@ -13,21 +13,21 @@ public sealed class ReusableReplyStart
     // The smallest number of bytes that fills both whole cipher blocks and whole groups of Base64.
     private const int ByteAlignment = 3 * BlockSize;
 
-    private readonly byte[] text;
-    private readonly byte[] nextInitializationVector;
+    private readonly byte[] encryptedBase64;
+    private readonly byte[] tailInitializationVector;
     private readonly byte[] plainTail;
 
     public ReusableReplyStart(CryptManager crypt, ReadOnlySpan<byte> plain)
     {
         var whole = plain.Length / ByteAlignment * ByteAlignment;
         var cipher = crypt.EncryptWholeBlocks(plain[..whole]);
-        text = EncodeBase64(cipher);
-        nextInitializationVector = whole == 0 ? crypt.InitializationVector.ToArray() : cipher[^BlockSize..];
+        encryptedBase64 = EncodeBase64(cipher);
+        tailInitializationVector = whole == 0 ? crypt.InitializationVector.ToArray() : cipher[^BlockSize..];
         plainTail = plain[whole..].ToArray();
     }
 
-    public EncryptedReply AppendAndEncrypt(CryptManager crypt, ReadOnlySpan<byte> end) =>
-        new(text, EncodeBase64(crypt.Encrypt([.. plainTail, .. end], nextInitializationVector)));
+    public ReplyBytes AppendAndEncrypt(CryptManager crypt, ReadOnlySpan<byte> end) =>
+        new(encryptedBase64, EncodeBase64(crypt.Encrypt([.. plainTail, .. end], tailInitializationVector)));
 
     internal static byte[] EncodeBase64(ReadOnlySpan<byte> cipher)
     {

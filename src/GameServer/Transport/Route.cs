@@ -29,7 +29,7 @@ public sealed record Route(string Path, RequiredAccess Access, Func<Call, byte[]
     private static ApiRequest Read(Type type, int variant, byte[] body)
     {
         var request = (ApiRequest)Activator.CreateInstance(type)!;
-        request.PathIndex = variant;
+        request.ChosenPathIndex = variant;
         try
         {
             RecordSerializer.ReadInto(request, body);

@@ -1,14 +1,14 @@
 namespace Rokkaku.Platform.Animation;
 
 /// <summary>The playback of one layer of an animator: its current state, and the time spent in it.</summary>
-internal sealed class AnimatorLayer(Animator animator, MotionLayer definition, OriginalValues rest)
+internal sealed class AnimatorLayer(Animator animator, MotionLayerDefinition definition, OriginalValues rest)
 {
     private readonly Dictionary<Clip, BoundClip> boundClips = [];
     private BoundClip? boundClip;
     private double seconds, callsMadeUntil = -1;
     private bool isPosed;
 
-    public MotionLayer Definition => definition;
+    public MotionLayerDefinition Definition => definition;
 
     public MotionStateDefinition? State { get; private set; }
 

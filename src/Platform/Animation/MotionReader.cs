@@ -53,21 +53,21 @@ public sealed class MotionReader(AssetStore assets)
     public Motions ReadMotions(string name, XElement root, string file) =>
         new() { Name = name, Layers = [.. root.Elements("Layer").Select(l => ReadLayer(l, file))] };
 
-    private MotionLayer ReadLayer(XElement layer, string file)
+    private MotionLayerDefinition ReadLayer(XElement layer, string file)
     {
         var states = layer.Elements("State").Select(s => ReadState(s, file)).ToList();
         var names = states.Select(s => s.Name).ToHashSet();
         foreach (var attribute in layer.Elements().SelectMany(e => e.Attributes()).Concat(layer.Attributes()))
             if (attribute.Name.LocalName is "exit" or "from" or "to" or "default" && attribute.Value != "" && !names.Contains(attribute.Value))
                 Report(attribute, file, attribute.Name.LocalName, $"a state of this layer, not \"{attribute.Value}\"");
-        return new MotionLayer
+        return new MotionLayerDefinition
         {
             Name = ReadAttribute(layer, "name"),
             DefaultState = layer.Attribute("default")?.Value ?? states.FirstOrDefault()?.Name ?? "",
             Weight = ReadNumber(layer, "weight", 1, file),
             States = states,
             Transitions = [.. layer.Elements("Go")
-                .Select(g => new MotionTransitionRule(ReadAttribute(g, "from"), ReadAttribute(g, "to"), ReadCondition(g, file)))],
+                .Select(g => new ConditionalTransition(ReadAttribute(g, "from"), ReadAttribute(g, "to"), ReadCondition(g, file)))],
         };
     }
 

@@ -7,10 +7,10 @@ public sealed class Motions : IAsset
 {
     public required string Name { get; init; }
 
-    public IReadOnlyList<MotionLayer> Layers { get; init; } = [];
+    public IReadOnlyList<MotionLayerDefinition> Layers { get; init; } = [];
 }
 
-public sealed class MotionLayer
+public sealed class MotionLayerDefinition
 {
     public required string Name { get; init; }
 
@@ -21,7 +21,7 @@ public sealed class MotionLayer
 
     public IReadOnlyList<MotionStateDefinition> States { get; init; } = [];
 
-    public IReadOnlyList<MotionTransitionRule> Transitions { get; init; } = [];
+    public IReadOnlyList<ConditionalTransition> Transitions { get; init; } = [];
 
     public MotionStateDefinition? Find(string name) => States.FirstOrDefault(s => s.Name == name);
 
@@ -47,7 +47,7 @@ public sealed class MotionStateDefinition
 }
 
 /// <summary>A change to another state as soon as a condition on a parameter of the animator holds. If From is empty, it leaves any state.</summary>
-public sealed record MotionTransitionRule(string From, string To, MotionCondition When);
+public sealed record ConditionalTransition(string From, string To, MotionCondition When);
 
 /// <summary>A condition on a parameter, written "Selected", "!Selected", "Progress=2", "Timer&gt;1" or "Timer&lt;1".</summary>
 public sealed record MotionCondition(string Parameter, char Test, float Value)

@@ -13,7 +13,7 @@ internal abstract class TrackBinding
     public abstract void Restore();
 
     /// <summary>Returns a description of what the first invalid key should have been, or null if all keys are valid.</summary>
-    public abstract string? FindFault();
+    public abstract string? DescribeInvalidKey();
 
     /// <summary>Binds a track to its value in a tree. Returns null if the tree has no such node or value.</summary>
     public static TrackBinding? Bind(Track track, Node root, AssetStore? assets, OriginalValues rest)
@@ -66,9 +66,9 @@ internal abstract class TrackBinding
     }
 
     private static TrackBinding<T> Bind<T>(
-        Track track, OriginalValues rest, object owner, Action<T> set, Func<T> get, Func<T, T, float, T>? mix, Func<T, T, T>? add)
+        Track track, OriginalValues rest, object owner, Action<T> set, Func<T> get, Func<T, T, float, T>? interpolate, Func<T, T, T>? add)
         where T : struct =>
-        new(track, set, get, mix, add, rest.GetOrStore((owner, track.Value), get));
+        new(track, set, get, interpolate, add, rest.GetOrStore((owner, track.Value), get));
 }
 
 /// <summary>
@@ -92,12 +92,12 @@ internal sealed class TrackBinding<T> : TrackBinding where T : struct
     private readonly T[] keyValues;
     private readonly Action<T> set;
     private readonly Func<T> get;
-    private readonly Func<T, T, float, T>? mix;
+    private readonly Func<T, T, float, T>? interpolate;
     private readonly T originalValue;
 
-    public TrackBinding(Track track, Action<T> set, Func<T> get, Func<T, T, float, T>? mix, Func<T, T, T>? add, T rest)
+    public TrackBinding(Track track, Action<T> set, Func<T> get, Func<T, T, float, T>? interpolate, Func<T, T, T>? add, T rest)
     {
-        (this.track, this.set, this.get, this.mix, this.originalValue) = (track, set, get, mix, rest);
+        (this.track, this.set, this.get, this.interpolate, this.originalValue) = (track, set, get, interpolate, rest);
         keyValues = Array.ConvertAll(track.ParseValues(typeof(T)), v => v is T read ? read : rest);
         if (!track.IsRelative || add is null) return;
         foreach (ref var value in keyValues.AsSpan()) value = add(rest, value);
@@ -106,12 +106,12 @@ internal sealed class TrackBinding<T> : TrackBinding where T : struct
     public override void Apply(float time, float weight)
     {
         var value = ValueAt(time);
-        set(weight >= 1 || mix is null ? value : mix(get(), value, weight));
+        set(weight >= 1 || interpolate is null ? value : interpolate(get(), value, weight));
     }
 
     public override void Restore() => set(originalValue);
 
-    public override string? FindFault() =>
+    public override string? DescribeInvalidKey() =>
         Array.IndexOf(track.ParseValues(typeof(T)), null) is var bad and >= 0
             ? $"{ValueParser.DescribeFormat(typeof(T))}, not \"{track.Keyframes[bad].Value}\""
             : null;
@@ -122,9 +122,9 @@ internal sealed class TrackBinding<T> : TrackBinding where T : struct
         var next = 0;
         while (next < keys.Length && keys[next].Time <= time) next++;
         if (next == 0) return keyValues[0];
-        if (next == keys.Length || mix is null) return keyValues[next - 1];
+        if (next == keys.Length || interpolate is null) return keyValues[next - 1];
         var share = (time - keys[next - 1].Time) / (keys[next].Time - keys[next - 1].Time);
-        return mix(keyValues[next - 1], keyValues[next], keys[next].Ease.Apply(share));
+        return interpolate(keyValues[next - 1], keyValues[next], keys[next].Ease.Apply(share));
     }
 }
 
@@ -160,7 +160,7 @@ internal sealed class StepTrackBinding : TrackBinding
         member.SetValue(component, originalValue);
     }
 
-    public override string? FindFault()
+    public override string? DescribeInvalidKey()
     {
         foreach (var (key, value) in track.Keyframes.Zip(keyValues))
             if (value is null && key.Value != "")

@@ -3,7 +3,7 @@ namespace Rokkaku.Platform.Assets;
 /// <summary>A file of an asset source. Its name up to the first dot is the asset's name; the rest is its extension, like ".png".</summary>
 public sealed record AssetFile(string Path, Func<byte[]> Read)
 {
-    public string Name { get; } = GetAssetName(Path);
+    public string AssetName { get; } = GetAssetName(Path);
 
     public string Extension { get; } = System.IO.Path.GetFileName(Path)[GetAssetName(Path).Length..].ToLowerInvariant();
 

@@ -8,7 +8,7 @@ public sealed class AssetSource(string name, IEnumerable<AssetFile> files)
 {
     public string Name { get; } = name;
 
-    internal bool IsDownloaded { get; set; }
+    internal bool IsFromDownload { get; set; }
 
     public IReadOnlyList<AssetFile> Files { get; } = [.. files];
 

@@ -25,14 +25,14 @@ public sealed class AssetStore
     public void RegisterReader(string extension, Func<AssetFile, IAsset> reader) => readers[extension] = reader;
 
     /// <summary>Adds a source. Each of its files is read when its asset is first loaded.</summary>
-    /// <param name="isDownloaded">Whether the source was downloaded: those are searched before the built-in ones.</param>
-    public void AddSource(AssetSource source, bool isDownloaded = false)
+    /// <param name="isFromDownload">Whether the source was downloaded: those are searched before the built-in ones.</param>
+    public void AddSource(AssetSource source, bool isFromDownload = false)
     {
         sources.Add(source);
-        source.IsDownloaded = isDownloaded;
-        var entries = isDownloaded ? downloaded : builtIn;
+        source.IsFromDownload = isFromDownload;
+        var entries = isFromDownload ? downloaded : builtIn;
         foreach (var file in source.Files)
-            if (readers.ContainsKey(file.Extension)) entries.TryAdd(file.Name, new StoredAsset(file));
+            if (readers.ContainsKey(file.Extension)) entries.TryAdd(file.AssetName, new StoredAsset(file));
     }
 
     /// <summary>Removes a source, and drops all loaded assets. A name that another source has, too, is found there from now on.</summary>
@@ -44,7 +44,7 @@ public sealed class AssetStore
         sources.Clear();
         downloaded.Clear();
         builtIn.Clear();
-        foreach (var left in rest) AddSource(left, left.IsDownloaded);
+        foreach (var left in rest) AddSource(left, left.IsFromDownload);
     }
 
     public bool Has(string name) => downloaded.ContainsKey(ShortName(name)) || builtIn.ContainsKey(ShortName(name));

@@ -14,12 +14,12 @@ public sealed class Mixer
     /// </summary>
     public const int EffectLimit = 16;
 
-    private const long MinFramesBetweenRepeats = Rate * 40 / 1000;
+    private const long AudioFramesBetweenRepeats = Rate * 40 / 1000;
     private const float ReplacedCueFadeSeconds = 0.02f;
 
     // Space for all effects, for as many that fade out, and for music.
     private readonly MixerSlot[] slots = new MixerSlot[EffectLimit * 2 + 8];
-    private readonly Lock channelLock = new();
+    private readonly Lock slotsLock = new();
     private long now;
 
     public Mixer()
@@ -37,7 +37,7 @@ public sealed class Mixer
     public void Mix(Span<float> output)
     {
         output.Clear();
-        MixChannels(output, output.Length / 2);
+        MixSlots(output, output.Length / 2);
         foreach (ref var sample in output) sample = SoftLimit(sample);
     }
 
@@ -46,7 +46,7 @@ public sealed class Mixer
     {
         if (HasDevice) return;
         var frames = (int)Math.Round(seconds * Rate);
-        if (Recording is null) MixChannels([], frames);
+        if (Recording is null) MixSlots([], frames);
         else
         {
             var sound = new float[frames * 2];
@@ -59,14 +59,14 @@ public sealed class Mixer
     internal Mixer Clone()
     {
         var copy = new Mixer();
-        lock (channelLock)
+        lock (slotsLock)
             for (var i = 0; i < slots.Length; i++) copy.slots[i] = slots[i].CloneWithoutOwner();
         return copy;
     }
 
     internal void PlaySource(AudioSource source)
     {
-        lock (channelLock)
+        lock (slotsLock)
         {
             source.MixerSlot?.FadeOut(ReplacedCueFadeSeconds);
             source.Status = source.Cue is null ? AudioStatus.Error : AudioStatus.Preparing;
@@ -86,7 +86,7 @@ public sealed class Mixer
 
     internal void StopSource(AudioSource source, float fadeSeconds)
     {
-        lock (channelLock)
+        lock (slotsLock)
         {
             source.MixerSlot?.FadeOut(fadeSeconds);
             source.Status = AudioStatus.Stop;
@@ -102,9 +102,9 @@ public sealed class Mixer
             : MathF.CopySign(SoftLimitStart + (1 - SoftLimitStart) * MathF.Tanh((size - SoftLimitStart) / (1 - SoftLimitStart)), sample);
     }
 
-    private void MixChannels(Span<float> output, int frames)
+    private void MixSlots(Span<float> output, int frames)
     {
-        lock (channelLock)
+        lock (slotsLock)
         {
             foreach (var slot in slots)
                 if (slot.Cue is not null) slot.MixNextFrames(output, frames);
@@ -116,7 +116,7 @@ public sealed class Mixer
     private bool IsRepeated(AudioSource source)
     {
         foreach (var slot in slots)
-            if (slot.Cue is not null && now - slot.StartedAt < MinFramesBetweenRepeats && slot.PlaysSameSoundAs(source)) return true;
+            if (slot.Cue is not null && now - slot.StartedAt < AudioFramesBetweenRepeats && slot.PlaysSameSoundAs(source)) return true;
         return false;
     }
 
@@ -131,14 +131,14 @@ public sealed class Mixer
             // Looped cues aren't stopped for others, as nothing would start them again.
             if (!slot.IsLooping && (least is null || IsLessImportant(slot, least))) least = slot;
         }
-        if (count >= EffectLimit && least is not null) EndChannel(least);
+        if (count >= EffectLimit && least is not null) FadeOutSlot(least);
     }
 
     // Whether one cue is stopped before another: it has a lower priority, or else is quieter, or else older.
     private static bool IsLessImportant(MixerSlot one, MixerSlot other) =>
         (one.Priority, one.TargetVolume, one.StartedAt).CompareTo((other.Priority, other.TargetVolume, other.StartedAt)) < 0;
 
-    private static void EndChannel(MixerSlot slot)
+    private static void FadeOutSlot(MixerSlot slot)
     {
         slot.Owner!.Status = AudioStatus.Ended;
         slot.FadeOut(ReplacedCueFadeSeconds);

@@ -108,7 +108,7 @@ internal sealed class MixerSlot
 
     private void MixInto(Span<float> output)
     {
-        var samples = Cue!.Wave.Samples;
+        var samples = Cue!.Wave.UnpackedSamples;
         int channels = Cue.Wave.ChannelCount, last = Cue.Wave.FrameCount - 1;
         for (var i = 0; i < output.Length; i += 2, position += speed)
         {

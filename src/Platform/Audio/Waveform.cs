@@ -24,7 +24,7 @@ public sealed class Waveform
     /// <summary>The length in frames. Each frame has one sample for every channel.</summary>
     public int FrameCount { get; }
 
-    internal ReadOnlySpan<short> Samples => samples;
+    internal ReadOnlySpan<short> UnpackedSamples => samples;
 
     /// <summary>Whether this many frames can be played already. Starts the unpacking if that hasn't begun.</summary>
     internal bool IsReady(int frames)

@@ -31,7 +31,7 @@ internal sealed class CanvasDrawList(Canvas canvas)
         var group = GetActiveComponent<CanvasGroup>(node);
         var mask = GetActiveComponent<Mask>(node);
         if (group is not null) BeginStep(new DrawStep(StepKind.Group, group), out _);
-        var shape = AddDrawables(node, mask is not { ShowsPicture: false });
+        var shape = AddDrawablesOfNode(node, mask is not { ShowsPicture: false });
         var start = (All: 0, Solids: 0);
         if (mask is not null) BeginStep(new DrawStep(StepKind.Mask, mask) { MaskShape = shape }, out start);
         var children = node.Children;
@@ -42,7 +42,7 @@ internal sealed class CanvasDrawList(Canvas canvas)
 
     private bool HasOwnDrawList(Node node) => node != canvas.Node && GetActiveComponent<Canvas>(node) is { OverridesSorting: true };
 
-    private Drawable? AddDrawables(Node node, bool areShown)
+    private Drawable? AddDrawablesOfNode(Node node, bool areShown)
     {
         Drawable? first = null;
         var components = node.Components;

@@ -67,10 +67,10 @@ internal sealed class CanvasTreeRenderer(DrawContext context)
     {
         var alpha = context.Alpha;
         context.Alpha = 1;
-        context.Batcher.BeginMask();
+        context.Batcher.BeginMaskShape();
         if (shape is Image { Sprite: not null } image) DrawMaskShape(image);
         else if (node.Rect is { } rect) context.Batcher.FillRectangle(node.WorldMatrix, Rect.Between(rect.LocalMin, rect.LocalMax), Colour.White);
-        context.Batcher.EndMask();
+        context.Batcher.EndMaskShape();
         context.Alpha = alpha;
     }
 

@@ -27,7 +27,7 @@ public sealed partial class DrawContext(Device device)
     /// </summary>
     internal GpuPicture? GetPictureFor(Sprite sprite, in Matrix4x4 world, Rect area)
     {
-        if (sprite.IsLoaded || !IsOutside(world * Batcher.ViewProjection, area)) return sprite.GetPicture(Device);
+        if (sprite.IsUploaded || !IsOutside(world * Batcher.ViewProjection, area)) return sprite.GetPicture(Device);
         sprite.Preload();
         return null;
     }

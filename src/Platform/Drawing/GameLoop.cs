@@ -16,7 +16,7 @@ public sealed class GameLoop : IDisposable
     private string? lastSceneName;
     private double lastStepTime;
     private DateTimeOffset? lastStepDate;
-    private bool hasComputerSlept;
+    private bool isPausedAfterSleep;
 
     public GameLoop(World world, WindowOptions options)
     {
@@ -29,8 +29,7 @@ public sealed class GameLoop : IDisposable
         world.Services[typeof(Window)] = Window;
         world.Services[typeof(PicturePreloader)] = preloader;
         UpdateScreenInfo();
-        Pointers = new PointerSystem(world);
-        world.Services[typeof(PointerSystem)] = Pointers;
+        world.Services[typeof(PointerSystem)] = new PointerSystem(world);
         Renderer = new SceneRenderer(world, Device);
         lastStepTime = Window.Time;
         Window.FrameRequested += Step;
@@ -42,13 +41,11 @@ public sealed class GameLoop : IDisposable
 
     public Device Device { get; }
 
-    public PointerSystem Pointers { get; }
-
     public SceneRenderer Renderer { get; }
 
     public bool IsClosing { get; set; }
 
-    internal TimeProvider Clock { get; init; } = TimeProvider.System;
+    internal TimeProvider SystemClock { get; init; } = TimeProvider.System;
 
     public void Run()
     {
@@ -59,13 +56,13 @@ public sealed class GameLoop : IDisposable
     /// <summary>Runs one frame, for the time that has passed since the last one.</summary>
     public void Step()
     {
-        var (now, today) = (Window.Time, Clock.GetUtcNow());
+        var (now, today) = (Window.Time, SystemClock.GetUtcNow());
         // The window's clock may stop while the computer sleeps, so the system's clock counts, too.
         var slept = today - lastStepDate is { } away && away > MinDetectedComputerSleep ? away : TimeSpan.Zero;
         var passed = Math.Max(now - lastStepTime, slept.TotalSeconds);
         (lastStepTime, lastStepDate) = (now, today);
         // Until the player uses the game again, the lock screen may cover it.
-        hasComputerSlept = slept > TimeSpan.Zero || (hasComputerSlept && World.Input is { TouchCount: 0, KeyStrokes.Count: 0 });
+        isPausedAfterSleep = slept > TimeSpan.Zero || (isPausedAfterSleep && World.Input is { TouchCount: 0, KeyStrokes.Count: 0 });
         // After a very long frame the game falls behind rather than jumps ahead.
         var seconds = Math.Min((float)passed, LongestFrame);
         World.AddToWallTime(passed - seconds);
@@ -102,7 +99,7 @@ public sealed class GameLoop : IDisposable
 
     private bool IsClosed()
     {
-        if (Window is { IsClosing: true, ClosesWithoutAsking: false } && World.ShouldKeepWindowOpen?.Invoke() == true) Window.IsClosing = false;
+        if (Window is { IsClosing: true, ClosesWithoutAsking: false } && World.WindowCloseHandler?.Invoke() == true) Window.IsClosing = false;
         return Window.IsClosing;
     }
 
@@ -110,7 +107,7 @@ public sealed class GameLoop : IDisposable
     {
         World.Screen.Width = Window.Width;
         World.Screen.Height = Window.Height;
-        World.Screen.IsWindowPaused = Window.IsPaused || hasComputerSlept;
+        World.Screen.IsWindowPaused = Window.IsPaused || isPausedAfterSleep;
         World.Screen.IsWindowActive = Window is { IsFocused: true, IsPaused: false };
         var safe = Window.SafeArea;
         World.Screen.SafeArea = new System.Numerics.Vector4(safe.X, safe.Y, safe.Width, safe.Height);

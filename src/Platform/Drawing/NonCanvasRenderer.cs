@@ -20,7 +20,7 @@ internal sealed class NonCanvasRenderer(World world, DrawContext context)
     {
         RefreshDrawables();
         DrawSolids(camera);
-        Collect(camera);
+        CollectVisibleDrawables(camera);
         nextVisibleIndex = 0;
     }
 
@@ -60,7 +60,7 @@ internal sealed class NonCanvasRenderer(World world, DrawContext context)
         context.Batcher.DepthBufferUse = DepthUse.Test;
     }
 
-    private void Collect(Camera camera)
+    private void CollectVisibleDrawables(Camera camera)
     {
         visibleDrawables.Clear();
         Vector3 eye = camera.Node.WorldPosition, forward = camera.Node.Forward;

@@ -66,7 +66,7 @@ public sealed class SceneRenderer
         if (knownTreeVersion == world.TreeVersion) return;
         light = world.Find<DirectionalLight>();
         cameras.Clear();
-        world.FindComponents(cameras);
+        world.FindComponentsInto(cameras);
         // An insertion sort, as there are few cameras. It doesn't swap those with the same order.
         for (var i = 1; i < cameras.Count; i++)
             for (var at = i; at > 0 && cameras[at].Order < cameras[at - 1].Order; at--)

@@ -53,7 +53,7 @@ public sealed class Sprite : IAsset
     /// <summary>Whether the picture was requested in advance and isn't unpacked yet: drawing it now would have to wait for it.</summary>
     public bool IsLoading => pixels is not null && preloadTask is not { IsCompleted: true };
 
-    internal bool IsLoaded => picture is not null;
+    internal bool IsUploaded => picture is not null;
 
     internal bool IsUnpackingPixels => preloadTask is { IsCompleted: false };
 
@@ -67,7 +67,8 @@ public sealed class Sprite : IAsset
     public void Preload()
     {
         isUsed = true;
-        if (picture is not null || readBitmap is null || pixels is not null || World.Current.Service<PicturePreloader>() is not { } preloader) return;
+        if (picture is not null || readBitmap is null || pixels is not null
+            || World.Current.FindService<PicturePreloader>() is not { } preloader) return;
         var log = World.Current.Log;
         pixels = new Lazy<PixelBuffer>(() => Unpack(log));
         preloader.Add(this);
@@ -103,7 +104,7 @@ public sealed class Sprite : IAsset
     /// <summary>Frees the graphics memory if the picture wasn't drawn or preloaded since the last call, or its texture is to be given up.</summary>
     public void ReleaseIfUnused()
     {
-        if (!isUsed || picture?.Texture.ShouldBeReleased == true) Release();
+        if (!isUsed || picture?.Texture.IsBeingPhasedOut == true) Release();
         isUsed = false;
     }
 

@@ -36,7 +36,7 @@ public static class SpriteFile
         var head = new float[7];
         Buffer.BlockCopy(bytes, 4, head, 0, 7 * sizeof(float));
         var size = SizeOf(bytes.AsMemory(HeaderSize));
-        return new Sprite(file.Name, size.Width, size.Height, CreatePictureReader(file, HeaderSize), head[0])
+        return new Sprite(file.AssetName, size.Width, size.Height, CreatePictureReader(file, HeaderSize), head[0])
         {
             Pivot = new Vector2(head[1], head[2]),
             Border = new Vector4(head[3], head[4], head[5], head[6]),
@@ -47,7 +47,7 @@ public static class SpriteFile
     public static Sprite ReadPicture(AssetFile file, byte[] bytes, int start = 0, float scale = 1)
     {
         var size = SizeOf(bytes.AsMemory(start));
-        return new Sprite(file.Name, size.Width, size.Height, CreatePictureReader(file, start), scale);
+        return new Sprite(file.AssetName, size.Width, size.Height, CreatePictureReader(file, start), scale);
     }
 
     // Reads the file again each time: if the bytes were kept, memory would soon hold the whole download.

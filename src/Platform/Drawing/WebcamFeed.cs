@@ -41,7 +41,7 @@ public sealed unsafe class WebcamFeed : IDisposable
     }
 
     /// <summary>Returns the index of the first camera that looks away from the player, or 0 if none does.</summary>
-    public static int FindOutwardCamera(World world)
+    public static int FindOutwardCameraIndex(World world)
     {
         if (GraphicsDeviceOf(world) is null) return 0;
         using var cameras = FindCameras();
@@ -91,7 +91,7 @@ public sealed unsafe class WebcamFeed : IDisposable
         picture?.Dispose();
     }
 
-    private static Device? GraphicsDeviceOf(World world) => world.Service<SceneRenderer>()?.Context.Device;
+    private static Device? GraphicsDeviceOf(World world) => world.FindService<SceneRenderer>()?.Context.Device;
 
     private static SDLArray<SDL_CameraID>? FindCameras() => SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_CAMERA) ? SDL_GetCameras() : null;
 

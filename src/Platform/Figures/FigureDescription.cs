@@ -39,7 +39,7 @@ public sealed record FigureDescription
     public Dictionary<string, string> MoodNames { get; init; } = [];
 
     /// <summary>Returns the mood that this figure shows when a movement or the game asks for the given one.</summary>
-    public string MoodFor(string face)
+    public string ResolveMood(string face)
     {
         string mood = MoodNames.GetValueOrDefault(face, face);
         return Moods.Contains(mood) ? mood : "";

@@ -8,14 +8,14 @@ internal sealed class FigurePainter
 {
     private const uint AlphaCutoffBits = 128 << 8;
 
-    private readonly Sprite sprite;
+    private readonly Sprite partsPicture;
     private readonly float mirrorSign;
     private readonly Part[][] partsByMood;
 
     public FigurePainter(FigureAsset figure, FigureRig rig)
     {
         var description = figure.Description;
-        sprite = figure.Picture;
+        partsPicture = figure.Picture;
         // At yaw 0 a figure looks to the left. Most pictures look to the right and are mirrored here; the others already look to the left.
         mirrorSign = description.Mirrored ? 1 : -1;
         partsByMood = [.. description.Moods.Select(
@@ -42,8 +42,10 @@ internal sealed class FigurePainter
     public void Draw(DrawContext context, FigureRig rig, int mood, in Matrix4x4 world, Colour tint, Material? material, bool isCut)
     {
         var parts = partsByMood[mood];
-        if ((sprite.IsLoaded ? sprite.GetPicture(context.Device) : context.GetPictureFor(sprite, world, Measure(rig, mood))) is not { } picture)
-            return;
+        var picture = partsPicture.IsUploaded
+            ? partsPicture.GetPicture(context.Device)
+            : context.GetPictureFor(partsPicture, world, Measure(rig, mood));
+        if (picture is null) return;
         var corners = context.Batcher.ReserveQuads(picture, parts.Length, tint, material);
         Vector3 right = new Vector3(world.M11, world.M12, world.M13) * mirrorSign, down = new(-world.M21, -world.M22, -world.M23);
         var nearer = context.SmallestDepthStep(down.Length());
@@ -76,7 +78,7 @@ internal sealed class FigurePainter
 
     private Part MakePart(FigurePart part, int jointIndex, FigureDescription description)
     {
-        var (size, scale) = (sprite.PixelSize, description.Scale);
+        var (size, scale) = (partsPicture.PixelSize, description.Scale);
         var area = new Rect(-part.PivotX / scale, -part.PivotY / scale, part.Width / scale, part.Height / scale);
         // Fractions of a picture count from its lower edge, but parts are measured downwards: hence the negative height.
         var share = new Rect(part.X / size.X, 1 - part.Y / size.Y, part.Width / size.X, -part.Height / size.Y);

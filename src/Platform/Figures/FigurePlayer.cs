@@ -10,7 +10,7 @@ public sealed class FigurePlayer
     private readonly FigurePose previousPose = new();
 
     /// <summary>The head start of the figure's breathing, as a fraction of a breath. It differs between most figures.</summary>
-    private readonly float breathingPhase;
+    private readonly float breathingOffset;
 
     private FigureClip? clip;
     private double playedSeconds;
@@ -20,7 +20,7 @@ public sealed class FigurePlayer
     {
         this.movements = movements;
         ownStandingPose = movements.StandingPose.With(description.Stance);
-        breathingPhase = description.Name.Aggregate(0, static (sum, letter) => ((sum * 31) + letter) % 101) / 101f;
+        breathingOffset = description.Name.Aggregate(0, static (sum, letter) => ((sum * 31) + letter) % 101) / 101f;
         Pose.CopyFrom(ownStandingPose);
     }
 
@@ -52,7 +52,7 @@ public sealed class FigurePlayer
         playedSeconds += seconds;
         elapsedBlendSeconds += seconds;
         if (clip is null) return;
-        clip.Pose(playedSeconds + (clip.IsAdditive ? breathingPhase * clip.Length : 0), movements.StandingPose, ownStandingPose, Pose);
+        clip.Pose(playedSeconds + (clip.IsAdditive ? breathingOffset * clip.Length : 0), movements.StandingPose, ownStandingPose, Pose);
         // Blending starts only after the first moment: a figure that is paused at the start of a movement must already show that movement.
         if (elapsedBlendSeconds > 0 && elapsedBlendSeconds < BlendSeconds) Pose.BlendFrom(previousPose, elapsedBlendSeconds / BlendSeconds);
     }

@@ -6,7 +6,7 @@ public sealed class FigureRig
     /// <summary>The least height of the hips, for a figure that sits on the ground.</summary>
     private const float MinHipHeight = 13;
 
-    private const float SkirtFlatteningMargin = 4;
+    private const float SkirtDepthBelowGround = 4;
     private const float MinSkirtScale = .25f;
 
     /// <summary>If a figure is squashed below this fraction of its height, its joints of the kind Round keep their shape.</summary>
@@ -102,7 +102,7 @@ public sealed class FigureRig
 
     private Matrix3x2 GetJointScale(JointKind kind, float squash, float hipHeight) => kind switch
     {
-        JointKind.Skirt when (hipHeight + SkirtFlatteningMargin) / description.Legs!.Skirt is < 1 and var low
+        JointKind.Skirt when (hipHeight + SkirtDepthBelowGround) / description.Legs!.Skirt is < 1 and var low
             => Matrix3x2.CreateScale(1 + (1 - low) * .25f, Math.Max(MinSkirtScale, low)),
         JointKind.Round when squash < KeepRoundSquashThreshold => Matrix3x2.CreateScale(1 / (2 - squash), 1 / squash),
         _ => Matrix3x2.Identity,

@@ -89,12 +89,12 @@ public sealed class FigureView : Drawable
 
     /// <summary>
     /// The top of the head with everything fixed to it, where carried things stand. For a figure without a face joint, this and
-    /// <see cref="HairTop"/> are only the place of the <see cref="FaceNode"/>.
+    /// <see cref="HairTopPosition"/> are only the place of the <see cref="FaceNode"/>.
     /// </summary>
-    public Vector3 HeadTop => faceNode is null ? default : faceNode.LocalPosition + new Vector3(0, headHeightAboveFace, 0);
+    public Vector3 HeadTopPosition => faceNode is null ? default : faceNode.LocalPosition + new Vector3(0, headHeightAboveFace, 0);
 
     /// <summary>The top of everything on the head, loose hair included: what stands above it doesn't cover the head.</summary>
-    public Vector3 HairTop => faceNode is null ? default : faceNode.LocalPosition + new Vector3(0, hairHeightAboveFace, 0);
+    public Vector3 HairTopPosition => faceNode is null ? default : faceNode.LocalPosition + new Vector3(0, hairHeightAboveFace, 0);
 
     public override bool CanBeSolid => true;
 
@@ -186,7 +186,7 @@ public sealed class FigureView : Drawable
         if (wanted != shownFace)
         {
             shownFace = wanted;
-            moodIndex = Array.IndexOf(figure!.Description.Moods, figure.Description.MoodFor(wanted));
+            moodIndex = Array.IndexOf(figure!.Description.Moods, figure.Description.ResolveMood(wanted));
         }
         if (faceJointIndex >= 0) faceNode!.LocalPosition = figurePainter!.ToNodeSpace(rig.JointTransforms[faceJointIndex].Translation);
     }

@@ -23,33 +23,33 @@ internal struct SwingingPart(int jointIndex, Vector2 weight, Vector2 hem)
     /// </summary>
     private const float MaxAngle = 0.4f;
 
-    private Vector2? place;
-    private Vector2 speed;
+    private Vector2? currentPosition;
+    private Vector2 velocity;
 
     public readonly int JointIndex => jointIndex;
 
-    public void StopSwinging() => (place, speed) = (null, default);
+    public void StopSwinging() => (currentPosition, velocity) = (null, default);
 
     /// <summary>Swings the part, and returns its joint's new transform. <c>stiff</c> is the one that it would have without swinging.</summary>
     public Matrix3x2 Swing(in Matrix3x2 stiff, float seconds)
     {
         Matrix3x2.Invert(stiff, out var back);
-        var hangs = Vector2.Transform(Follow(GetTargetPlace(stiff), seconds), back);
+        var hangs = Vector2.Transform(Follow(GetTargetPosition(stiff), seconds), back);
         var angle = MathF.Atan2(weight.X * hangs.Y - weight.Y * hangs.X, Vector2.Dot(weight, hangs));
         return KeepAboveGround(Matrix3x2.CreateRotation(Math.Clamp(angle, -MaxAngle, MaxAngle)) * stiff);
     }
 
-    private readonly Vector2 GetTargetPlace(in Matrix3x2 stiff) =>
+    private readonly Vector2 GetTargetPosition(in Matrix3x2 stiff) =>
         Vector2.Transform(weight, stiff) + (Vector2.UnitY - Vector2.TransformNormal(Vector2.UnitY, stiff)) * (Softness * weight.Length());
 
     private Vector2 Follow(Vector2 wanted, float seconds)
     {
-        var from = place ?? wanted;
-        // Computed with the speed at the end of the step (implicit integration), so that even a long step stays stable.
+        var from = currentPosition ?? wanted;
+        // Computed with the velocity at the end of the step (implicit integration), so that even a long step stays stable.
         var step = SwingRadiansPerSecond * seconds;
-        speed = (speed + (wanted - from) * (SwingRadiansPerSecond * step)) / (1 + 2 * Damping * step + step * step);
-        place = from + speed * seconds;
-        return place.Value;
+        velocity = (velocity + (wanted - from) * (SwingRadiansPerSecond * step)) / (1 + 2 * Damping * step + step * step);
+        currentPosition = from + velocity * seconds;
+        return currentPosition.Value;
     }
 
     private readonly Matrix3x2 KeepAboveGround(in Matrix3x2 joint)

@@ -9,7 +9,7 @@ internal sealed class Atlas(GL gl) : IDisposable
     public const int PageSize = 2048;
 
     // Each smaller mipmap level halves the margin: 4 pixels keep neighbours apart down to a quarter of the size.
-    private const int Margin = 4, Levels = 3;
+    private const int Margin = 4, LevelCount = 3;
 
     private readonly List<Page> pages = [];
     private readonly List<Texture> textures = [];
@@ -17,21 +17,21 @@ internal sealed class Atlas(GL gl) : IDisposable
     public static bool Fits(int width, int height) => Math.Max(width, height) <= PageSize / 4;
 
     /// <summary>Makes a picture's mipmap levels, with margins, for the atlas, and disposes of the picture. Any thread can call it.</summary>
-    public static SKBitmap[] MakeLevels(SKBitmap picture)
+    public static SKBitmap[] MakePictureMipmaps(SKBitmap picture)
     {
-        var levels = new SKBitmap[Levels];
+        var levels = new SKBitmap[LevelCount];
         using (picture) levels[0] = PixelBuffer.Extend(picture, Margin, RoundUp(picture.Width + 2 * Margin), RoundUp(picture.Height + 2 * Margin));
-        for (var i = 1; i < Levels; i++) levels[i] = PixelBuffer.Halve(levels[i - 1]);
+        for (var i = 1; i < LevelCount; i++) levels[i] = PixelBuffer.Halve(levels[i - 1]);
         return levels;
     }
 
     public GpuPicture Add(PixelBuffer pixels)
     {
-        var width = pixels.Levels[0].Width;
-        var (page, x, y) = FindSpace(width, pixels.Levels[0].Height);
+        var width = pixels.Mipmaps[0].Width;
+        var (page, x, y) = FindSpace(width, pixels.Mipmaps[0].Height);
         // The texture may have been marked for release (see PhaseOutLastTexture), but is needed after all.
-        page.Texture.ShouldBeReleased = false;
-        foreach (var (i, level) in pixels.Levels.Index())
+        page.Texture.IsBeingPhasedOut = false;
+        foreach (var (i, level) in pixels.Mipmaps.Index())
             page.Texture.Write(i, page.Layer, x >> i, y >> i, level.Width, level.Height, PixelBuffer.GetSpan(level));
         var upperLeft = new Vector2(x + Margin, y + Margin) / PageSize;
         var lowerRight = upperLeft + new Vector2(pixels.Width, pixels.Height) / PageSize;
@@ -64,8 +64,8 @@ internal sealed class Atlas(GL gl) : IDisposable
         if (textures is [_, .., var last])
         {
             int left = pages.Where(page => page.Texture == last).Sum(page => page.Shelves.UsedArea);
-            last.ShouldBeReleased = left < pages.Where(page => page.Texture != last).Sum(page => PageSize * PageSize - page.Shelves.UsedArea) / 2;
-            if (left > 0 || !last.ShouldBeReleased) return;
+            last.IsBeingPhasedOut = left < pages.Where(page => page.Texture != last).Sum(page => PageSize * PageSize - page.Shelves.UsedArea) / 2;
+            if (left > 0 || !last.IsBeingPhasedOut) return;
             pages.RemoveAll(page => page.Texture == last);
             textures.Remove(last);
             last.Dispose();
@@ -87,7 +87,7 @@ internal sealed class Atlas(GL gl) : IDisposable
         // The first texture has one layer, as graphics memory costs time before the first frame. The second has four, which can share a
         // draw call; each further one has a single layer, to take no more than is needed.
         var count = textures.Count == 1 ? 4 : 1;
-        var texture = new Texture(gl, PageSize, PageSize, count, Levels);
+        var texture = new Texture(gl, PageSize, PageSize, count, LevelCount);
         textures.Add(texture);
         for (var layer = 0; layer < count; layer++) pages.Add(new Page(texture, layer, new ShelfPacker(PageSize)));
     }

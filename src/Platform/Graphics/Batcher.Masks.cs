@@ -16,10 +16,10 @@ public sealed unsafe partial class Batcher
     private bool isMasking, isUnmasking;
 
     /// <summary>
-    /// Begins the shape of a mask. What is drawn until EndMask stays invisible; from then until the matching PopMask, nothing is drawn
+    /// Begins the shape of a mask. What is drawn until EndMaskShape stays invisible; from then until the matching PopMask, nothing is drawn
     /// outside of that shape. Draw pictures with a material that has an AlphaCutoff: otherwise their whole rectangles count.
     /// </summary>
-    public void BeginMask()
+    public void BeginMaskShape()
     {
         if (isMasking) throw new InvalidOperationException("A mask can't be drawn inside another's shape.");
         Flush();
@@ -27,7 +27,7 @@ public sealed unsafe partial class Batcher
         isMasking = true;
     }
 
-    public void EndMask()
+    public void EndMaskShape()
     {
         if (FindClipForMask() is { } found)
         {
@@ -114,7 +114,7 @@ public sealed unsafe partial class Batcher
     // The stencil buffer counts the masks that cover each pixel: a mask adds one inside all outer masks, and drawing needs the full count.
     private void ApplyMask()
     {
-        SwitchFeature(EnableCap.StencilTest, maskStarts.Count > 0);
+        SetGlCapability(EnableCap.StencilTest, maskStarts.Count > 0);
         gl.ColorMask(!isMasking, !isMasking, !isMasking, !isMasking);
         if (maskStarts.Count == 0) return;
         var height = isMasking && !isUnmasking ? maskStarts.Count - 1 : maskStarts.Count;

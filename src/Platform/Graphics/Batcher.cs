@@ -5,7 +5,7 @@ namespace Rokkaku.Platform.Graphics;
 
 /// <summary>
 /// Collects pictures and draws as many as possible in one draw call, in the order in which they come. A new draw call is needed when,
-/// for example, the texture, the camera or a mask changes, or when <see cref="VertexStream.QuadLimit"/> is reached.
+/// for example, the texture, the camera or a mask changes, or when <see cref="VertexStream.MaxQuadsPerDraw"/> is reached.
 /// </summary>
 public sealed unsafe partial class Batcher : IDisposable
 {
@@ -38,7 +38,7 @@ public sealed unsafe partial class Batcher : IDisposable
         meshShader = new ShaderProgram(gl, ShaderCode.MeshVertexShader, ShaderCode.CutoutFragmentShader);
         uniformLocations = new MeshUniformLocations(meshShader);
         stream = new VertexStream(gl);
-        vertices = (Vertex*)NativeMemory.AlignedAlloc(VertexStream.QuadLimit * 4 * Vertex.Size, 64);
+        vertices = (Vertex*)NativeMemory.AlignedAlloc(VertexStream.MaxQuadsPerDraw * 4 * Vertex.Size, 64);
         gl.Enable(EnableCap.Blend);
         gl.Enable(EnableCap.ScissorTest);
         gl.DepthFunc(DepthFunction.Lequal);
@@ -164,12 +164,12 @@ public sealed unsafe partial class Batcher : IDisposable
 
     internal Span<Vertex> Reserve(Texture texture, Blend blend, int count)
     {
-        if (texture != this.texture || blend != this.blend || quads + count > VertexStream.QuadLimit)
+        if (texture != this.texture || blend != this.blend || quads + count > VertexStream.MaxQuadsPerDraw)
         {
             Flush();
             (this.texture, this.blend) = (texture, blend);
         }
-        ArgumentOutOfRangeException.ThrowIfGreaterThan(count, VertexStream.QuadLimit);
+        ArgumentOutOfRangeException.ThrowIfGreaterThan(count, VertexStream.MaxQuadsPerDraw);
         var corners = new Span<Vertex>(vertices + quads * 4, count * 4);
         quads += count;
         return corners;
@@ -182,12 +182,12 @@ public sealed unsafe partial class Batcher : IDisposable
         gl.Viewport((int)pixels.X, (int)pixels.Y, (uint)pixels.Width, (uint)pixels.Height);
         gl.Scissor((int)clip.X, (int)clip.Y, (uint)clip.Width, (uint)clip.Height);
         NeedsDepthTest |= depthBufferUse == DepthUse.TestAndWrite && !isMasking;
-        SwitchFeature(EnableCap.DepthTest, NeedsDepthTest && depthBufferUse != DepthUse.None && !isMasking);
+        SetGlCapability(EnableCap.DepthTest, NeedsDepthTest && depthBufferUse != DepthUse.None && !isMasking);
         gl.DepthMask(depthBufferUse == DepthUse.TestAndWrite);
         ApplyMask();
     }
 
-    private void SwitchFeature(EnableCap feature, bool isOn)
+    private void SetGlCapability(EnableCap feature, bool isOn)
     {
         if (isOn) gl.Enable(feature);
         else gl.Disable(feature);

@@ -83,7 +83,7 @@ public sealed unsafe class Device : IDisposable
     }
 
     internal GpuPicture UploadPicture(PixelBuffer pixels, bool isRepeated = false) =>
-        pixels.Levels.Length > 1 ? atlas.Add(pixels) : UploadToOwnTexture(pixels, isRepeated);
+        pixels.Mipmaps.Length > 1 ? atlas.Add(pixels) : UploadToOwnTexture(pixels, isRepeated);
 
     /// <summary>Creates a picture whose pixels change often, such as the image of a webcam. It starts transparent.</summary>
     public DynamicPicture CreateDynamicPicture(int width, int height) => new(gl, width, height);
@@ -121,7 +121,7 @@ public sealed unsafe class Device : IDisposable
     {
         var levels = BitOperations.Log2((uint)Math.Max(pixels.Width, pixels.Height)) + 1;
         var texture = new Texture(gl, pixels.Width, pixels.Height, 1, levels, isRepeated);
-        texture.Write(0, 0, 0, 0, pixels.Width, pixels.Height, PixelBuffer.GetSpan(pixels.Levels[0]));
+        texture.Write(0, 0, 0, 0, pixels.Width, pixels.Height, PixelBuffer.GetSpan(pixels.Mipmaps[0]));
         gl.GenerateMipmap(TextureTarget.Texture2DArray);
         return new GpuPicture(texture, 0, pixels.Width, pixels.Height, Vector2.UnitY, Vector2.UnitX, texture.Dispose);
     }

@@ -17,7 +17,7 @@ internal sealed class PixelBuffer : IDisposable
     {
         (Width, Height) = (bitmap.Width, bitmap.Height);
         var plain = ConvertToRgba(bitmap);
-        Levels = needsOwnTexture || !Atlas.Fits(Width, Height) ? [plain] : Atlas.MakeLevels(plain);
+        Mipmaps = needsOwnTexture || !Atlas.Fits(Width, Height) ? [plain] : Atlas.MakePictureMipmaps(plain);
     }
 
     public int Width { get; }
@@ -25,7 +25,7 @@ internal sealed class PixelBuffer : IDisposable
     public int Height { get; }
 
     /// <summary>The picture alone, or for an atlas all its mipmap levels with their margins.</summary>
-    public SKBitmap[] Levels { get; }
+    public SKBitmap[] Mipmaps { get; }
 
     public static Span<uint> GetSpan(SKBitmap bitmap) => MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
 
@@ -76,7 +76,7 @@ internal sealed class PixelBuffer : IDisposable
 
     public void Dispose()
     {
-        foreach (var level in Levels) level.Dispose();
+        foreach (var level in Mipmaps) level.Dispose();
     }
 
     private static SKBitmap MakeEmptyBitmap(int width, int height) =>

@@ -41,7 +41,7 @@ public sealed unsafe class Texture : IDisposable
     internal int LevelCount { get; }
 
     /// <summary>Whether the texture is to be freed: sprites and glyphs release their pictures in it, and get new ones when next drawn.</summary>
-    internal bool ShouldBeReleased { get; set; }
+    internal bool IsBeingPhasedOut { get; set; }
 
     internal uint Handle { get; }
 

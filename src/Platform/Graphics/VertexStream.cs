@@ -9,9 +9,9 @@ namespace Rokkaku.Platform.Graphics;
 internal sealed unsafe class VertexStream : IDisposable
 {
     /// <summary>The most quads in one draw call. 16-bit indices can address all their corners.</summary>
-    public const int QuadLimit = 8192;
+    public const int MaxQuadsPerDraw = 8192;
 
-    private const int CapacityBytes = 8 * QuadLimit * 4 * Vertex.Size;
+    private const int CapacityBytes = 8 * MaxQuadsPerDraw * 4 * Vertex.Size;
 
     private readonly GL gl;
     private readonly uint layout, vertexBuffer, indexBuffer;
@@ -62,7 +62,7 @@ internal sealed unsafe class VertexStream : IDisposable
 
     private static ushort[] MakeIndices()
     {
-        var indices = new ushort[QuadLimit * 6];
+        var indices = new ushort[MaxQuadsPerDraw * 6];
         ReadOnlySpan<int> corners = [0, 1, 2, 2, 3, 0];
         for (var i = 0; i < indices.Length; i++) indices[i] = (ushort)(i / 6 * 4 + corners[i % 6]);
         return indices;

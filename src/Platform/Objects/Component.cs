@@ -27,7 +27,7 @@ public abstract class Component : IDestroyable
     public bool IsActive { get; private set; }
 
     /// <summary>Whether an exception was reported for this component, as from a hook. The component stays in use, but may be incomplete.</summary>
-    public bool HasFailed { get; private set; }
+    public bool HasThrown { get; private set; }
 
     internal bool WasCreated { get; private set; }
 
@@ -78,7 +78,7 @@ public abstract class Component : IDestroyable
     /// Resumes a paused routine where it was paused, together with the paused routines that it waits for. It stays paused while its node is
     /// inactive.
     /// </summary>
-    public void ResumeRoutine(Routine paused) => World.Routines.Resume(paused);
+    public void UnpauseRoutine(Routine paused) => World.Routines.Unpause(paused);
 
     public void StopRoutine(Routine? routine) => routine?.Stop();
 
@@ -128,7 +128,7 @@ public abstract class Component : IDestroyable
 
     internal void Fail(Exception failure, string where = "")
     {
-        HasFailed = true;
+        HasThrown = true;
         World.Report(failure, GetType().Name + where);
     }
 

@@ -25,7 +25,7 @@ public sealed partial class Node
     public List<T> GetAllInChildren<T>(bool includeInactive = false) where T : class
     {
         var found = new List<T>();
-        FindComponents(found, includeInactive);
+        FindComponentsInto(found, includeInactive);
         return found;
     }
 
@@ -71,11 +71,11 @@ public sealed partial class Node
         return null;
     }
 
-    internal void FindComponents<T>(List<T> found, bool includeInactive) where T : class
+    internal void FindComponentsInto<T>(List<T> found, bool includeInactive) where T : class
     {
         if (IsDoomed || (!IsActive && !includeInactive)) return;
         foreach (var component in components)
             if (component is T match && !component.IsGone && !component.IsDoomed) found.Add(match);
-        foreach (var child in children) child.FindComponents(found, includeInactive);
+        foreach (var child in children) child.FindComponentsInto(found, includeInactive);
     }
 }

@@ -92,7 +92,7 @@ public sealed partial class Node : IDestroyable
         if (parent is null) World.AddRoot(this);
         else AttachTo(parent);
         MarkMoved();
-        if (keepWorldTransform) place.ApplyTo(this);
+        if (keepWorldTransform) place.ApplyToNode(this);
         RefreshActive();
     }
 
@@ -150,8 +150,8 @@ public sealed partial class Node : IDestroyable
     private void Activate()
     {
         MarkActive();
-        ForEachActiveComponent(static c => c.CallOnCreated());
-        ForEachActiveComponent(static c => { if (c.IsOn) c.SetEnabled(true); });
+        ForEachComponentInTree(static c => c.CallOnCreated());
+        ForEachComponentInTree(static c => { if (c.IsOn) c.SetEnabled(true); });
     }
 
     private void MarkActive()
@@ -163,11 +163,11 @@ public sealed partial class Node : IDestroyable
     }
 
     // The action may add, remove or switch off nodes and components while this loop runs, hence the indices and the checks.
-    private void ForEachActiveComponent(Action<Component> action)
+    private void ForEachComponentInTree(Action<Component> action)
     {
         for (var i = 0; i < components.Count && IsActive; i++) action(components[i]);
         for (var i = 0; i < children.Count && IsActive; i++)
-            if (children[i].IsActive) children[i].ForEachActiveComponent(action);
+            if (children[i].IsActive) children[i].ForEachComponentInTree(action);
     }
 
     private void Deactivate()

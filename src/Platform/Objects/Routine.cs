@@ -5,7 +5,7 @@ namespace Rokkaku.Platform.Objects;
 /// </summary>
 public sealed class Routine : Wait, IDestroyable
 {
-    private readonly IEnumerator<Wait?> steps;
+    private readonly IEnumerator<Wait?> iterator;
     private State state = State.Running;
     private Wait? wait;
     private long waitStartFrame;
@@ -13,10 +13,10 @@ public sealed class Routine : Wait, IDestroyable
     private bool isStepping, hasFinished, hasWarned;
     private List<Routine>? waiters;
 
-    internal Routine(Component owner, IEnumerator<Wait?> steps)
+    internal Routine(Component owner, IEnumerator<Wait?> iterator)
     {
         Owner = owner;
-        this.steps = steps;
+        this.iterator = iterator;
         World = owner.World;
     }
 
@@ -46,7 +46,7 @@ public sealed class Routine : Wait, IDestroyable
     {
         if (IsGone) return;
         state = State.Stopped;
-        if (!isStepping) DisposeSteps();
+        if (!isStepping) DisposeIterator();
     }
 
     internal void Pause()
@@ -54,11 +54,11 @@ public sealed class Routine : Wait, IDestroyable
         if (state == State.Running) state = State.Paused;
     }
 
-    internal void Resume()
+    internal void Unpause()
     {
         if (state != State.Paused || !Owner.Node.IsActive) return;
         state = State.Running;
-        (wait as Routine)?.Resume();
+        (wait as Routine)?.Unpause();
         if (hasFinished) End();
     }
 
@@ -74,7 +74,7 @@ public sealed class Routine : Wait, IDestroyable
         {
             Fail(failure);
             // The "using" and "finally" blocks of the steps run by themselves only if a step throws, not if a wait does.
-            DisposeSteps();
+            DisposeIterator();
             EndUnlessPaused();
             return;
         }
@@ -102,10 +102,10 @@ public sealed class Routine : Wait, IDestroyable
             if (IsGone)
             {
                 // The routine was stopped by its own step: now its "using" and "finally" blocks can run.
-                DisposeSteps();
+                DisposeIterator();
                 return;
             }
-            wait = steps.Current;
+            wait = iterator.Current;
         }
         while (wait is Routine { state: State.Ended });
         waitStartFrame = World.Frame;
@@ -119,12 +119,12 @@ public sealed class Routine : Wait, IDestroyable
         isStepping = true;
         try
         {
-            return steps.MoveNext();
+            return iterator.MoveNext();
         }
         catch (Exception failure)
         {
             Fail(failure);
-            DisposeSteps();
+            DisposeIterator();
             return false;
         }
         finally
@@ -140,11 +140,11 @@ public sealed class Routine : Wait, IDestroyable
     }
 
     /// <summary>Runs the "using" and "finally" blocks of steps that will not go on.</summary>
-    private void DisposeSteps()
+    private void DisposeIterator()
     {
         try
         {
-            steps.Dispose();
+            iterator.Dispose();
         }
         catch (Exception failure)
         {
@@ -184,7 +184,7 @@ public sealed class Routine : Wait, IDestroyable
     {
         get
         {
-            var name = steps.GetType().Name;
+            var name = iterator.GetType().Name;
             var end = name.IndexOf('>');
             return name.StartsWith('<') && end > 1 ? name[1..end] : name;
         }

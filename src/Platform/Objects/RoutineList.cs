@@ -20,7 +20,7 @@ public sealed class RoutineList
         return routine;
     }
 
-    internal void Resume(Routine routine) => routine.Resume();
+    internal void Unpause(Routine routine) => routine.Unpause();
 
     internal void Step()
     {

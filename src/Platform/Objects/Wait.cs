@@ -13,8 +13,8 @@ public abstract class Wait
 
     public static Wait While(Func<bool> condition) => new ConditionWait(condition, false);
 
-    /// <summary>Waits until the player has acted. This may take all day, so it never logs a warning.</summary>
-    public static Wait UntilPlayerActs(Func<bool> hasActed) => new ConditionWait(hasActed, true, isPatient: true);
+    /// <summary>Waits for what may take all day, such as a click of the player, so it never logs a warning.</summary>
+    public static Wait PatientlyUntil(Func<bool> condition) => new ConditionWait(condition, true, isPatient: true);
 
     /// <summary>Waits until work on another thread has ended or failed: look at the task itself for its result or exception.</summary>
     public static Wait ForTask(Task work) => new ConditionWait(() => work.IsCompleted, true);

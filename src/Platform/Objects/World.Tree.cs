@@ -4,7 +4,7 @@ public sealed partial class World
 {
     private readonly HashSet<Node> kept = [];
     private string? nextScene;
-    private object? nextArgument;
+    private object? nextSceneArgument;
 
     /// <summary>Creates the nodes of the scene with the given name. Called when that scene is loaded.</summary>
     public Action<string>? BuildScene { get; set; }
@@ -15,10 +15,10 @@ public sealed partial class World
     public string PreviousSceneName { get; private set; } = "";
 
     /// <summary>The argument that <see cref="LoadScene"/> was given for the current scene.</summary>
-    public object? SceneArgument { get; private set; }
+    public object? CurrentSceneArgument { get; private set; }
 
     /// <summary>Changes the scene at the end of this frame: destroys all roots but the kept ones, then builds the named scene.</summary>
-    public void LoadScene(string name, object? argument = null) => (nextScene, nextArgument) = (name, argument);
+    public void LoadScene(string name, object? argument = null) => (nextScene, nextSceneArgument) = (name, argument);
 
     /// <summary>Lets a root node stay when the scene changes.</summary>
     public void KeepAcrossScenes(Node root)
@@ -57,14 +57,14 @@ public sealed partial class World
     public List<T> FindAll<T>(bool includeInactive = false) where T : class
     {
         var found = new List<T>();
-        FindComponents(found, includeInactive);
+        FindComponentsInto(found, includeInactive);
         return found;
     }
 
     /// <summary>Finds the same components as <see cref="FindAll{T}"/>, but adds them to a list that the caller can reuse.</summary>
-    internal void FindComponents<T>(List<T> found, bool includeInactive = false) where T : class
+    internal void FindComponentsInto<T>(List<T> found, bool includeInactive = false) where T : class
     {
-        foreach (var root in roots) root.FindComponents(found, includeInactive);
+        foreach (var root in roots) root.FindComponentsInto(found, includeInactive);
     }
 
     internal void AddRoot(Node node)
@@ -99,7 +99,7 @@ public sealed partial class World
         foreach (var root in roots.ToArray())
             if (!kept.Contains(root)) root.End();
         RemoveGoneComponents();
-        (PreviousSceneName, SceneName, SceneArgument) = (SceneName, name, nextArgument);
+        (PreviousSceneName, SceneName, CurrentSceneArgument) = (SceneName, name, nextSceneArgument);
         (nextScene, FailureCount) = (null, 0);
         try
         {

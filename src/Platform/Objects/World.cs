@@ -32,7 +32,7 @@ public sealed partial class World
     private Exception? exceptionToThrow;
 
     private Preferences? preferences;
-    private readonly System.Diagnostics.Stopwatch clock = System.Diagnostics.Stopwatch.StartNew();
+    private readonly System.Diagnostics.Stopwatch stopwatch = System.Diagnostics.Stopwatch.StartNew();
 
     public World(int? seed = null)
     {
@@ -58,12 +58,12 @@ public sealed partial class World
     /// <summary>The long-lived services, one of each type.</summary>
     public Dictionary<Type, object> Services { get; } = [];
 
-    public T? Service<T>() where T : class => Services.GetValueOrDefault(typeof(T)) as T;
+    public T? FindService<T>() where T : class => Services.GetValueOrDefault(typeof(T)) as T;
 
     /// <summary>Returns the service of a type, and creates it at the first call.</summary>
-    public T Service<T>(Func<World, T> make) where T : class
+    public T GetOrCreateService<T>(Func<World, T> make) where T : class
     {
-        if (Service<T>() is { } known) return known;
+        if (FindService<T>() is { } known) return known;
         var made = make(this);
         Services[typeof(T)] = made;
         return made;
@@ -90,7 +90,7 @@ public sealed partial class World
     public Colour AmbientLight { get; set; } = Colour.White;
 
     /// <summary>Real seconds since the start, read from the stopwatch now: they also advance within a frame.</summary>
-    public float StopwatchSeconds => (float)clock.Elapsed.TotalSeconds;
+    public float StopwatchSeconds => (float)stopwatch.Elapsed.TotalSeconds;
 
     public long Frame { get; private set; }
 
@@ -159,7 +159,7 @@ public sealed partial class World
     public void RequestQuit() => IsQuitRequested = true;
 
     /// <summary>Called when the player closes the window. Returns true to keep it open, as to ask the player first.</summary>
-    public Func<bool>? ShouldKeepWindowOpen { get; set; }
+    public Func<bool>? WindowCloseHandler { get; set; }
 
     public void RunQuittingHooks() => ForEachComponent(static component => component.OnQuitting());
 

@@ -5,7 +5,7 @@ internal readonly record struct WorldTransform(Vector3 Position, Quaternion Rota
 {
     public static WorldTransform Of(Node node) => new(node.WorldPosition, node.WorldRotation, node.WorldScale);
 
-    public void ApplyTo(Node node)
+    public void ApplyToNode(Node node)
     {
         node.WorldPosition = Position;
         node.WorldRotation = Rotation;

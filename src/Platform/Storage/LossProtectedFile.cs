@@ -2,7 +2,7 @@ namespace Rokkaku.Platform.Storage;
 
 /// <summary>
 /// A file that is never overwritten while its content can't be used: if it can't be read, it is left alone, and if it is damaged, it is
-/// renamed and kept. Call <see cref="ReadOrNull"/> before the first write.
+/// renamed and kept. Call <see cref="ReadIfPossible"/> before the first write.
 /// </summary>
 /// <param name="draft">A temporary file for the new content, on the same disk.</param>
 public sealed class LossProtectedFile(string path, string draft, Action<string> log)
@@ -21,7 +21,7 @@ public sealed class LossProtectedFile(string path, string draft, Action<string> 
     public bool HasDamagedContent { get; private set; }
 
     /// <summary>Reads the whole file. Returns null if there is none or if it can't be read.</summary>
-    public byte[]? ReadOrNull()
+    public byte[]? ReadIfPossible()
     {
         IsUnreadable = HasDamagedContent = isInTheWay = false;
         try

@@ -73,7 +73,7 @@ public sealed class Preferences
 
     private StoredValues? Read()
     {
-        if (file.ReadOrNull() is not { } bytes) return null;
+        if (file.ReadIfPossible() is not { } bytes) return null;
         try
         {
             if (JsonSerializer.Deserialize<StoredValues>(bytes) is { Texts: not null, Numbers: not null } held) return held;

@@ -13,9 +13,9 @@ public static class AssetReaders
         SpriteFile.RegisterReaders(assets);
         FigureFile.RegisterReaders(assets);
         foreach (var kind in (string[])[".json", ".txt", ".html"])
-            assets.RegisterReader(kind, file => new TextAsset(file.Name, Encoding.UTF8.GetString(file.Read())));
+            assets.RegisterReader(kind, file => new TextAsset(file.AssetName, Encoding.UTF8.GetString(file.Read())));
         // Cue sheets are large: the code that plays them reads them in the background.
-        assets.RegisterReader(".cues", file => new BytesAsset(file.Name, file.Read));
+        assets.RegisterReader(".cues", file => new BytesAsset(file.AssetName, file.Read));
         return new XmlAssetReader(assets, types);
     }
 }

@@ -5,13 +5,13 @@ namespace Rokkaku.Platform.Templates;
 /// <summary>A tree of nodes that can be created any number of times.</summary>
 public sealed class Template : IAsset
 {
-    private readonly AssetStore assets;
+    private readonly AssetStore assetStore;
 
-    internal Template(string name, NodePlan root, AssetStore assets)
+    internal Template(string name, NodePlan root, AssetStore assetStore)
     {
         Name = name;
         Root = root;
-        this.assets = assets;
+        this.assetStore = assetStore;
     }
 
     public string Name { get; }
@@ -22,7 +22,7 @@ public sealed class Template : IAsset
     public Node Instantiate(Node? parent = null, bool keepWorldTransform = false)
     {
         var node = Root.Build(parent?.World ?? World.Current, null);
-        Root.SetValues(node, assets, []);
+        Root.SetValues(node, assetStore, []);
         node.SetParent(parent, keepWorldTransform);
         // Anchors depend on the parent's rectangle, and the tree was built without a parent.
         if (!keepWorldTransform && parent?.Rect is not null) Root.Place.ApplyTo(node);

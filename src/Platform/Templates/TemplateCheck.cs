@@ -29,7 +29,7 @@ public static class TemplateCheck
     private static ContentMistake? CheckTrack(Track track, Node player, string template)
     {
         var channel = TrackBinding.Bind(track, player, player.World.Assets, new OriginalValues());
-        var fault = channel is null ? $"something that {template} has at \"{player}\"" : channel.FindFault();
+        var fault = channel is null ? $"something that {template} has at \"{player}\"" : channel.DescribeInvalidKey();
         return fault is null ? null : new ContentMistake(track.File, track.Line, $"Track {track.Target} {track.Value}", fault);
     }
 }

@@ -170,7 +170,8 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
                 && ParseValuePlan(member.Type, attribute.Value, attribute, $"{type.Name}.{member.Name}", outerScopes) is { } value)
                 values[member] = value;
         foreach (var child in element.Elements())
-            if (FindMember(members, type, child, child.Name.LocalName) is { } member) values[member] = ReadValuePlan(member.Type, child, outerScopes);
+            if (FindMember(members, type, child, child.Name.LocalName) is { } member)
+                values[member] = ReadValueElement(member.Type, child, outerScopes);
     }
 
     private SettableMember? FindMember(IReadOnlyDictionary<string, SettableMember> members, Type type, XObject where, string name)
@@ -181,10 +182,10 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
     }
 
     /// <summary>Reads a list of Item elements, a record whose members are attributes and elements, or the attribute "value".</summary>
-    private ValuePlan ReadValuePlan(Type type, XElement element, int outerScopes)
+    private ValuePlan ReadValueElement(Type type, XElement element, int outerScopes)
     {
         if (ItemType(type) is { } itemType)
-            return new ListValuePlan(type, itemType, [.. element.Elements().Select(item => ReadValuePlan(itemType, item, outerScopes))]);
+            return new ListValuePlan(type, itemType, [.. element.Elements().Select(item => ReadValueElement(itemType, item, outerScopes))]);
         if (element.Attribute("value") is { } value)
             return ParseValuePlan(type, value.Value, value, element.Name.LocalName, outerScopes) ?? new ConstantValuePlan(null);
         var values = new Dictionary<SettableMember, ValuePlan>();

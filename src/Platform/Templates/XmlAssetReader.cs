@@ -30,9 +30,9 @@ public sealed class XmlAssetReader
         var root = XDocument.Load(stream, LoadOptions.SetLineInfo).Root!;
         return root.Name.LocalName switch
         {
-            "Clip" => motionReader.ReadClip(file.Name, root, file.Path),
-            "Motions" => motionReader.ReadMotions(file.Name, root, file.Path),
-            _ => templateReader.Read(file.Name, root, file.Path),
+            "Clip" => motionReader.ReadClip(file.AssetName, root, file.Path),
+            "Motions" => motionReader.ReadMotions(file.AssetName, root, file.Path),
+            _ => templateReader.Read(file.AssetName, root, file.Path),
         };
     }
 }

@@ -27,7 +27,7 @@ public sealed class FontBook
     internal FontFace FindFace(int weight)
     {
         if (facesByWeight.TryGetValue(weight, out var face)) return face;
-        return facesByWeight[weight] = Load(weight);
+        return facesByWeight[weight] = LoadFace(weight);
     }
 
     internal FontFace FindFace(int weight, int letter)
@@ -54,7 +54,7 @@ public sealed class FontBook
         return face;
     }
 
-    private FontFace Load(int weight)
+    private FontFace LoadFace(int weight)
     {
         if (BundledFonts.MinBy(font => Math.Abs(font.FontWeight - weight)) is { } brought) return new FontFace(brought);
         foreach (var family in Families)

@@ -40,14 +40,14 @@ internal sealed class GlyphCache(Device device)
     /// </summary>
     public void ReleaseUnused()
     {
-        if (usedPixels >= ReleaseThresholdPixels || glyphs.Values.Any(IsOnRetiringTexture))
-            Release(drawn => drawn.LastUsedGeneration < Generation || IsOnRetiringTexture(drawn));
+        if (usedPixels >= ReleaseThresholdPixels || glyphs.Values.Any(IsOnPhasedOutTexture))
+            Release(drawn => drawn.LastUsedGeneration < Generation || IsOnPhasedOutTexture(drawn));
     }
 
     /// <summary>Returns the size at which the glyphs of a text are drawn. Huge letters are drawn smaller and then enlarged.</summary>
     public static float DrawnSizeFor(float size) => Math.Min(size, LargestSize);
 
-    private static bool IsOnRetiringTexture(CachedGlyph drawn) => drawn.Glyph.Picture?.Texture.ShouldBeReleased == true;
+    private static bool IsOnPhasedOutTexture(CachedGlyph drawn) => drawn.Glyph.Picture?.Texture.IsBeingPhasedOut == true;
 
     private void Release(Predicate<CachedGlyph> isOld)
     {

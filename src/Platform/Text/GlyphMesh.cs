@@ -28,7 +28,7 @@ internal sealed class GlyphMesh
     /// Notes the scale of this frame. Returns true if the glyphs have to be drawn again for it. A text that pops up usually ends at its natural
     /// scale, where no node enlarges or shrinks it. So while the scale changes, the glyphs are drawn at least for the natural scale.
     /// </summary>
-    public bool UpdateRasterScale(float scale, float natural)
+    public bool TryChangeRasterScale(float scale, float natural)
     {
         framesAtSameScale = IsSameScale(scale, previousFrameScale) ? framesAtSameScale + 1 : 0;
         previousFrameScale = scale;

@@ -15,7 +15,7 @@ public static class LineBreakRules
     /// Replaces <see cref="MinFillAtPause"/> if the letters would otherwise have to shrink. In any text, a line without a suitable pause must also
     /// fill this fraction to end before a new word. Otherwise it can end within a word.
     /// </summary>
-    public const float MinFillBeforeShrinking = 0.6f;
+    public const float MinFillToAvoidShrinking = 0.6f;
 
     /// <summary>
     /// The fraction of the width that a line must fill to end early after a sentence or at a pause. Used only if the text then needs no more lines,

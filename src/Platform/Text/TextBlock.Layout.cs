@@ -20,18 +20,18 @@ public sealed partial class TextBlock
     private enum Stage { Shape, Flow, Paint, Done }
 
     /// <summary>The width and height of the laid-out text.</summary>
-    public Vector2 MeasuredSize => LaidOutSelf.measuredSize;
+    public Vector2 MeasuredSize => LazyLayout.measuredSize;
 
     /// <summary>The size of the letters after they were shrunk to fit.</summary>
-    public float FittedFontSize => LaidOutSelf.fittedFontSize;
+    public float FittedFontSize => LazyLayout.fittedFontSize;
 
-    public IReadOnlyList<TextLine> Lines => LaidOutSelf.lines;
+    public IReadOnlyList<TextLine> Lines => LazyLayout.lines;
 
     /// <summary>
     /// The corners of the letters' boxes, six for each char of the text: upper left, upper right, lower right, lower right, lower left,
     /// upper left.
     /// </summary>
-    public ReadOnlySpan<Vector3> LetterCorners => LaidOutSelf.letterCorners.AsSpan(0, text.Length * 6);
+    public ReadOnlySpan<Vector3> LetterCorners => LazyLayout.letterCorners.AsSpan(0, text.Length * 6);
 
     /// <summary>The rectangle around all lines. Letters that are larger than the rest can extend beyond its top and bottom.</summary>
     public Rect TextBounds => Rect.Between(
@@ -40,7 +40,7 @@ public sealed partial class TextBlock
 
     internal IReadOnlyList<GlyphPlace> Glyphs => glyphs;
 
-    private TextBlock LaidOutSelf
+    private TextBlock LazyLayout
     {
         get
         {
@@ -160,7 +160,7 @@ public sealed partial class TextBlock
     // Lets only fuller lines end early at a pause. If the text fits then, its letters needn't shrink.
     private bool TryFullerLines()
     {
-        if (wraps) BreakLines(LineBreakRules.MinFillBeforeShrinking);
+        if (wraps) BreakLines(LineBreakRules.MinFillToAvoidShrinking);
         return Fits;
     }
 
@@ -195,7 +195,7 @@ public sealed partial class TextBlock
             if (i > start && LineBreakRules.CanStart(text, i))
             {
                 good = i;
-                if (width > limit * LineBreakRules.MinFillBeforeShrinking && LineBreakRules.BeginsWord(text, i)) fair = i;
+                if (width > limit * LineBreakRules.MinFillToAvoidShrinking && LineBreakRules.BeginsWord(text, i)) fair = i;
                 if (width > limit * filled && LineBreakRules.IsPause(text, i - 1)) better = i;
                 if (bySentence && width > limit * LineBreakRules.MinFillAtSentenceEnd && LineBreakRules.IsAfterSentence(text, i)) best = i;
             }

@@ -40,7 +40,7 @@ public sealed partial class TextBlock
     public float LineSpacing { get => lineSpacing; set => SetAndInvalidate(ref lineSpacing, value, Stage.Flow); }
 
     /// <summary>The area in which the text is aligned, and broken into lines unless Wraps is off. Text that doesn't fit extends beyond it.</summary>
-    public Rect Area { get => area; set => SetAndInvalidate(ref area, value, Stage.Flow); }
+    public Rect LayoutArea { get => area; set => SetAndInvalidate(ref area, value, Stage.Flow); }
 
     public bool Wraps { get => wraps; set => SetAndInvalidate(ref wraps, value, Stage.Flow); }
 

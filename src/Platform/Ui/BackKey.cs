@@ -14,7 +14,7 @@ public sealed class BackKey
 
     private BackKey(World world) => this.world = world;
 
-    public static BackKey ForWorld(World world) => world.Service(static w => new BackKey(w));
+    public static BackKey ForWorld(World world) => world.GetOrCreateService(static w => new BackKey(w));
 
     /// <summary>Registers an open screen. It can receive the key while it is active. Destroyed screens are removed by themselves.</summary>
     public void Register(Component screen)
@@ -27,7 +27,7 @@ public sealed class BackKey
     public void Unregister(Component screen) => screens.Remove(screen);
 
     /// <summary>Whether the key was released in this frame and goes to this screen. Call it once per frame.</summary>
-    public bool TryTake(Component screen)
+    public bool TryTakePressFor(Component screen)
     {
         if (!world.Input.WasJustReleased(Key.Escape) || answeredFrame == world.Frame) return false;
         if (FindFrontmost() is { } front && front != screen) return false;

@@ -9,7 +9,7 @@ namespace Rokkaku.Platform.Ui;
 public sealed class Canvas : Component
 {
     private Camera? camera;
-    private (Vector2 Size, float Scale) fitted;
+    private (Vector2 Size, float Scale) fittedSizeAndScale;
     private Canvas? outerCanvas;
     private int knownTreeVersion = -1;
     private bool overridesSorting;
@@ -98,8 +98,8 @@ public sealed class Canvas : Component
             Node.WorldPosition = eye.Node.WorldPosition + eye.Node.Forward * PlaneDistance;
             scale = GetVisibleHeight(eye) / size.Y;
         }
-        if (fitted == (size, scale)) return;
-        fitted = (size, scale);
+        if (fittedSizeAndScale == (size, scale)) return;
+        fittedSizeAndScale = (size, scale);
         var rect = Node.GetOrAddRect();
         rect.AnchorMin = rect.AnchorMax = rect.Pivot = new Vector2(0.5f);
         rect.SizeDelta = size;

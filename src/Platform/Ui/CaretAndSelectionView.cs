@@ -43,8 +43,8 @@ internal sealed class CaretAndSelectionView
         var at = editor.Caret;
         var end = at + composition.Text.Length;
         // Input methods count whole letters, not chars.
-        var from = at + ToCharIndex(composition.Text, composition.Start);
-        var to = at + ToCharIndex(composition.Text, composition.Start + composition.Length);
+        var from = at + LettersToCharIndex(composition.Text, composition.Start);
+        var to = at + LettersToCharIndex(composition.Text, composition.Start + composition.Length);
         // If an input method tells no position, the caret is at the end.
         var inside = composition.Length > 0 ? to : composition.Start > 0 ? from : end;
         if (inside != caretIndex) (caretIndex, movedAt) = (inside, time);
@@ -70,7 +70,7 @@ internal sealed class CaretAndSelectionView
         ShiftText(0);
     }
 
-    private static int ToCharIndex(string text, int letters)
+    private static int LettersToCharIndex(string text, int letters)
     {
         var chars = 0;
         foreach (var letter in text.EnumerateRunes())

@@ -94,7 +94,7 @@ public sealed class Image : Graphic
         var cut = GetFilledArea(area);
         for (var y = area.Y; y < area.Top; y += size.Y)
             for (var x = area.X; x < area.Right; x += size.X)
-                DrawWithin(context, picture, new Rect(x, y, size.X, size.Y), Rect.Unit, cut, tint, material);
+                DrawClipped(context, picture, new Rect(x, y, size.X, size.Y), Rect.Unit, cut, tint, material);
     }
 
     private static Rect GetFittedArea(Rect area, Vector2 size)
@@ -134,11 +134,11 @@ public sealed class Image : Graphic
             {
                 var slice = new Rect(xs[column], ys[row], xs[column + 1] - xs[column], ys[row + 1] - ys[row]);
                 var part = new Rect(us[column], vs[row], us[column + 1] - us[column], vs[row + 1] - vs[row]);
-                if (slice.Width > 0 && slice.Height > 0) DrawWithin(context, picture, slice, part, cut, tint, material);
+                if (slice.Width > 0 && slice.Height > 0) DrawClipped(context, picture, slice, part, cut, tint, material);
             }
     }
 
-    private void DrawWithin(DrawContext context, GpuPicture picture, Rect slice, Rect part, Rect cut, Colour tint, Material? material)
+    private void DrawClipped(DrawContext context, GpuPicture picture, Rect slice, Rect part, Rect cut, Colour tint, Material? material)
     {
         var left = slice.Overlap(cut);
         if (left.Width <= 0 || left.Height <= 0) return;

@@ -25,7 +25,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
     public Label? Label { get; set; }
 
     /// <summary>The node that is shown while the field is empty and doesn't have the focus.</summary>
-    public Node? Placeholder { get; set; }
+    public Node? PlaceholderNode { get; set; }
 
     public string Text
     {
@@ -108,7 +108,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
         // Reads the keys first: in a long frame the player may have typed and then tapped elsewhere.
         if (IsFocused) TakeKeys(World.Input);
         if (!IsFocused) return;
-        if (BackKey.ForWorld(World).TryTake(this)) Unfocus();
+        if (BackKey.ForWorld(World).TryTakePressFor(this)) Unfocus();
         else if (IsTappedElsewhere()) CommitAndUnfocus();
     }
 
@@ -173,7 +173,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
         if (Label is not { } label) return;
         label.IsRich = false;
         label.Text = composition.IsEmpty ? Text : Text.Insert(editor.Caret, composition.Text);
-        Placeholder?.SetActive(label.Text == "" && !IsFocused);
+        PlaceholderNode?.SetActive(label.Text == "" && !IsFocused);
         if (IsFocused) caretView ??= new CaretAndSelectionView(label, CaretColour);
     }
 }

@@ -94,7 +94,7 @@ public class Label : Graphic
     /// <summary>Returns the text, laid out for the present rectangle.</summary>
     public TextBlock LayOut()
     {
-        Block.Area = Area;
+        Block.LayoutArea = Area;
         return Block;
     }
 

@@ -17,21 +17,21 @@ public sealed class PointerSystem
     }
 
     /// <summary>Decides whether the tap that ends now counts. The game ignores taps on what the player hasn't had time to see.</summary>
-    public Func<bool> AcceptsTap { get; set; } = static () => true;
+    public Func<bool> TapFilter { get; set; } = static () => true;
 
     /// <summary>Whether a touch began over the UI, wherever it is now. False once the touch has ended.</summary>
     public bool BeganOverUi(Touch touch) => pointers.TryGetValue(touch.Finger, out var pointer) && pointer.PressedNode is not null;
 
     /// <summary>Returns the node that handles presses where a touch began, or null.</summary>
-    public Node? GetPressedNode(Touch touch) => ReceiverOf(pointers.GetValueOrDefault(touch.Finger)?.PressedNode.OrNull());
+    public Node? GetPressedNode(Touch touch) => FindReceiverNode(pointers.GetValueOrDefault(touch.Finger)?.PressedNode.OrNull());
 
     /// <summary>Returns the node that would receive a press at a pixel, or null.</summary>
-    public Node? ReceiverAt(Vector2 screen) => ReceiverOf(FindTouchableAt(screen));
+    public Node? FindReceiverNodeAt(Vector2 screen) => FindReceiverNode(FindTouchableAt(screen));
 
     /// <summary>Returns the frontmost touchable node at a pixel, or null.</summary>
     public Node? FindTouchableAt(Vector2 screen) => Canvas.Hit(world, screen)?.Node;
 
-    private static Node? ReceiverOf(Node? touched) => (touched?.GetInParents<IPointerDownHandler>() as Component)?.Node;
+    private static Node? FindReceiverNode(Node? touched) => (touched?.GetInParents<IPointerDownHandler>() as Component)?.Node;
 
     private void Step()
     {
@@ -102,7 +102,7 @@ public sealed class PointerSystem
             && target.Exists();
         var taken = pointer.DragHandler is Component dragged && (clicked as Component)?.Node != dragged.Node;
         SendPointerUp(pointer);
-        if (stayed && !taken && !isCanceled && AcceptsTap()) clicked!.OnPointerClick(pointer);
+        if (stayed && !taken && !isCanceled && TapFilter()) clicked!.OnPointerClick(pointer);
         Enter(pointer, null);
     }
 

@@ -32,22 +32,23 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
     {
         get
         {
-            var (low, high) = Range();
-            var at = Position;
+            var (low, high) = GetPositionLimits();
+            var at = ContentPosition;
             return new Vector2(InverseLerp(at.X, high.X, low.X), InverseLerp(at.Y, high.Y, low.Y));
         }
         set
         {
-            var (low, high) = Range();
+            var (low, high) = GetPositionLimits();
             velocity = Vector2.Zero;
-            Position = new Vector2(float.Lerp(high.X, low.X, value.X), float.Lerp(high.Y, low.Y, value.Y));
+            ContentPosition = new Vector2(float.Lerp(high.X, low.X, value.X), float.Lerp(high.Y, low.Y, value.Y));
         }
     }
 
-    private Vector2 Position
+    private Vector2 ContentPosition
     {
         get => Content!.GetOrAddRect().AnchoredPosition;
-        set => Content!.GetOrAddRect().AnchoredPosition = new Vector2(IsHorizontal ? value.X : Position.X, IsVertical ? value.Y : Position.Y);
+        set => Content!.GetOrAddRect().AnchoredPosition = new Vector2(
+            IsHorizontal ? value.X : ContentPosition.X, IsVertical ? value.Y : ContentPosition.Y);
     }
 
     /// <summary>
@@ -56,8 +57,8 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
     /// </summary>
     public void ScrollByViews(Vector2 views)
     {
-        var goal = Position + (velocity / Braking) + (new Vector2(-views.X, views.Y) * Node.GetOrAddRect().Size);
-        velocity = (goal - OvershootAt(goal) - Position) * Braking;
+        var goal = ContentPosition + (velocity / Braking) + (new Vector2(-views.X, views.Y) * Node.GetOrAddRect().Size);
+        velocity = (goal - OvershootAt(goal) - ContentPosition) * Braking;
     }
 
     public void OnBeginDrag(PointerEvent pointer) => (isDragged, velocity) = (true, Vector2.Zero);
@@ -66,10 +67,10 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
     {
         if (Content is null) return;
         var step = pointer.Delta / GetInParents<Canvas>()!.RootCanvas.PixelsPerUnit;
-        var beyond = OvershootAt(Position);
+        var beyond = OvershootAt(ContentPosition);
         // Beyond its end, the content follows the finger only half as far.
         if (beyond != Vector2.Zero) step *= 0.5f;
-        Position += step;
+        ContentPosition += step;
         wasDraggedThisFrame = true;
     }
 
@@ -80,8 +81,8 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         if (Content is null) return;
         velocity = Vector2.Zero;
         var step = IsVertical ? new Vector2(0, -notches * WheelStep) : new Vector2(notches * WheelStep, 0);
-        Position += step;
-        Position -= OvershootAt(Position);
+        ContentPosition += step;
+        ContentPosition -= OvershootAt(ContentPosition);
     }
 
     /// <summary>
@@ -91,7 +92,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
     public void ShowBarIfNeeded()
     {
         if (Bar is not { } bar || Content is null) return;
-        var (low, high) = Range();
+        var (low, high) = GetPositionLimits();
         var isNeeded = high.Y - low.Y > 1;
         bar.Node.SetActive(isNeeded);
         if (isNeeded == (barSpace == 0)) return;
@@ -120,27 +121,27 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         if (Content is null || Node.IsDoomed) return;
         var seconds = World.RawDeltaTime;
         // A quick finger may pull and let go within the same frame.
-        if (isDragged || wasDraggedThisFrame) velocity = seconds > 0 ? Vector2.Lerp(velocity, (Position - lastPosition) / seconds, 0.5f) : velocity;
-        else ApplyInertia(seconds);
+        if (!isDragged && !wasDraggedThisFrame) ApplyInertia(seconds);
+        else if (seconds > 0) velocity = Vector2.Lerp(velocity, (ContentPosition - lastPosition) / seconds, 0.5f);
         wasDraggedThisFrame = false;
-        if (Position != lastPosition) Scrolled?.Invoke();
-        lastPosition = Position;
+        if (ContentPosition != lastPosition) Scrolled?.Invoke();
+        lastPosition = ContentPosition;
         UpdateBar();
     }
 
     private void ApplyInertia(float seconds)
     {
-        var beyond = OvershootAt(Position);
+        var beyond = OvershootAt(ContentPosition);
         if (beyond != Vector2.Zero)
         {
             velocity = Vector2.Zero;
             var rest = beyond * MathF.Pow(0.5f, seconds / (SpringBackSeconds / 2));
-            Position -= beyond - (rest.Length() < 0.5f ? Vector2.Zero : rest);
+            ContentPosition -= beyond - (rest.Length() < 0.5f ? Vector2.Zero : rest);
             return;
         }
         // This formula gives the same distance for short and long frames.
         var slower = velocity * MathF.Exp(-Braking * seconds);
-        Position += (velocity - slower) / Braking;
+        ContentPosition += (velocity - slower) / Braking;
         velocity = slower.Length() < 1 ? Vector2.Zero : slower;
     }
 
@@ -148,7 +149,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
     {
         if (Bar is not { } bar) return;
         ShowBarIfNeeded();
-        var (low, high) = Range();
+        var (low, high) = GetPositionLimits();
         var seen = Node.GetOrAddRect().Size.Y;
         bar.HandleLengthFraction = seen / Math.Max(seen + high.Y - low.Y, 1);
         bar.NormalizedValue = Math.Clamp(NormalizedPosition.Y, 0, 1);
@@ -164,17 +165,17 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
 
     private Vector2 OvershootAt(Vector2 at)
     {
-        var (low, high) = Range();
+        var (low, high) = GetPositionLimits();
         var beyond = at - Vector2.Clamp(at, low, high);
         return new Vector2(IsHorizontal ? beyond.X : 0, IsVertical ? beyond.Y : 0);
     }
 
     /// <summary>Returns the lowest and highest positions at which the content still covers the view.</summary>
-    private (Vector2 Low, Vector2 High) Range()
+    private (Vector2 Low, Vector2 High) GetPositionLimits()
     {
         UiRect view = Node.GetOrAddRect(), content = Content!.GetOrAddRect();
         // The content's edges when its position is 0.
-        Vector2 min = content.LocalMin * GetNodeScale(Content) + GetUnscrolledPosition(), max = min + content.Size * GetNodeScale(Content);
+        Vector2 min = content.LocalMin * GetLocalScale(Content) + GetUnscrolledPosition(), max = min + content.Size * GetLocalScale(Content);
         var low = view.LocalMax - max;
         var high = view.LocalMin - min;
         // Content that is smaller than the view stays at the top left.
@@ -189,7 +190,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         return new Vector2(at.X, at.Y) - Content.GetOrAddRect().AnchoredPosition;
     }
 
-    private static Vector2 GetNodeScale(Node node) => new(node.LocalScale.X, node.LocalScale.Y);
+    private static Vector2 GetLocalScale(Node node) => new(node.LocalScale.X, node.LocalScale.Y);
 
     private static float InverseLerp(float at, float from, float to) => MathF.Abs(to - from) < 0.01f ? 1 : (at - from) / (to - from);
 }

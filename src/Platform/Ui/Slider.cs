@@ -17,7 +17,7 @@ public sealed class Slider : Selectable, IDragHandler
     public bool IsVertical { get; set; }
 
     /// <summary>The node that is moved along the slider's rectangle.</summary>
-    public Node? Handle { get; set; }
+    public Node? HandleNode { get; set; }
 
     /// <summary>How much of the slider's length the handle covers, from 0 to 1, for scroll bars. With 0 the handle keeps its own size.</summary>
     public float HandleLengthFraction
@@ -32,7 +32,7 @@ public sealed class Slider : Selectable, IDragHandler
     }
 
     /// <summary>The node that is stretched from the start of the line to the handle.</summary>
-    public Node? Fill { get; set; }
+    public Node? FillNode { get; set; }
 
     public event Action<float>? Changed;
 
@@ -95,14 +95,14 @@ public sealed class Slider : Selectable, IDragHandler
 
     private void PlaceHandle()
     {
-        if (Handle?.GetOrAddRect() is { } handle)
+        if (HandleNode?.GetOrAddRect() is { } handle)
         {
             var start = NormalizedValue * (1 - handleLengthFraction);
             handle.AnchorMin = GetAnchorAt(start);
             handle.AnchorMax = GetAnchorAt(start + handleLengthFraction);
             handle.AnchoredPosition = Vector2.Zero;
         }
-        if (Fill?.GetOrAddRect() is { } fill)
+        if (FillNode?.GetOrAddRect() is { } fill)
             fill.AnchorMax = IsVertical ? fill.AnchorMax with { Y = NormalizedValue } : fill.AnchorMax with { X = NormalizedValue };
     }
 

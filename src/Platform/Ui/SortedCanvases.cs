@@ -27,7 +27,7 @@ internal sealed class SortedCanvases
         }
     }
 
-    public static SortedCanvases ForWorld(World world) => world.Service(static w => new SortedCanvases(w));
+    public static SortedCanvases ForWorld(World world) => world.GetOrCreateService(static w => new SortedCanvases(w));
 
     private static (bool, int, float, int) KeyOf(Canvas canvas, int place) =>
         (canvas.RootCanvas.Camera is null, canvas.EffectiveOrder, -canvas.Node.WorldPosition.Z, place);
@@ -36,7 +36,7 @@ internal sealed class SortedCanvases
     {
         canvases.Clear();
         keys.Clear();
-        world.FindComponents(canvases);
+        world.FindComponentsInto(canvases);
         canvases.RemoveAll(static c => !c.IsOn || !c.IsRoot && !c.OverridesSorting);
         for (var i = 0; i < canvases.Count; i++) keys.Add((false, 0, 0, i));
         knownTreeVersion = world.TreeVersion;

@@ -9,10 +9,10 @@ public sealed class TouchArea : Graphic
     public bool CoversWindow { get; set; }
 
     /// <summary>A label that belongs to the area: touches on its letters, and between them and the area, count as well.</summary>
-    public Label? TouchableLabel { get; set; }
+    public Label? IncludedLabel { get; set; }
 
     public override bool Contains(Vector3 world) => base.Contains(world)
-        || (TouchableLabel is { IsActive: true, Text: not "" } words && GetAreaIncludingLabel(words).Contains(Node.ToLocal(world).AsVector2()));
+        || (IncludedLabel is { IsActive: true, Text: not "" } words && GetAreaIncludingLabel(words).Contains(Node.ToLocal(world).AsVector2()));
 
     protected internal override void Draw(DrawContext context) { }
 

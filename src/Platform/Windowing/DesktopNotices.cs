@@ -13,7 +13,7 @@ namespace Rokkaku.Platform.Windowing;
 public sealed class DesktopNotices(string program, Action<string>? log, string? address)
 {
     private const string Service = "org.freedesktop.Notifications", Place = "/org/freedesktop/Notifications";
-    private const int UsualTime = -1;
+    private const int DefaultDurationCode = -1;
 
     /// <summary>How often the clock is checked. After a sleep of the computer, a single long wait would end too late.</summary>
     private static readonly TimeSpan CheckInterval = TimeSpan.FromSeconds(1);
@@ -65,7 +65,7 @@ public sealed class DesktopNotices(string program, Action<string>? log, string? 
         call.WriteString(text);
         call.WriteArray(Array.Empty<string>());
         call.WriteDictionary(picture is null ? [] : new Dictionary<string, VariantValue> { ["image-data"] = DescribePicture(picture) });
-        call.WriteInt32(UsualTime);
+        call.WriteInt32(DefaultDurationCode);
         return call.CreateMessage();
     }
 

@@ -107,7 +107,7 @@ public sealed class Input
     /// Ends all held keys without counting them as released, and cancels all touches with the next frame, as when the window loses the focus.
     /// The touches aren't cancelled at once, because most objects may have read those of this frame already.
     /// </summary>
-    public void ReleaseAll()
+    public void CancelAll()
     {
         foreach (var touch in touches) waiting.Enqueue(new TouchChange(touch.Finger, TouchPhase.Cancelled, touch.Position, frameTime));
         Array.Clear(held);

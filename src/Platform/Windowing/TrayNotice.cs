@@ -8,9 +8,9 @@ internal sealed unsafe partial class TrayNotice : IDisposable
 {
     private const int Add = 0, Change = 1, Remove = 2, Most = 8;
     private const int IconFlag = 2, TipFlag = 4, NoticeFlag = 16;
-    private const int GetIconMessage = 0x7F, Large = 1;
+    private const int WmGetIcon = 0x7F, Large = 1;
 
-    private readonly NotifyIconData icon;
+    private readonly NotifyIconData iconData;
 
     /// <exception cref="IOException">The task bar accepts no icon.</exception>
     public TrayNotice(string program, string title, string text)
@@ -22,7 +22,7 @@ internal sealed unsafe partial class TrayNotice : IDisposable
             StructSize = sizeof(NotifyIconData),
             WindowHandle = window,
             Flags = IconFlag | TipFlag,
-            IconHandle = SendMessage(window, GetIconMessage, Large, 0),
+            IconHandle = SendMessage(window, WmGetIcon, Large, 0),
         };
         CopyText(program, new(made.Tip, 128));
         CopyText(text, new(made.Text, 256));
@@ -34,10 +34,10 @@ internal sealed unsafe partial class TrayNotice : IDisposable
         }
         made.Flags = NoticeFlag;
         NotifyIcon(Change, made);
-        icon = made;
+        iconData = made;
     }
 
-    public void Dispose() => NotifyIcon(Remove, icon);
+    public void Dispose() => NotifyIcon(Remove, iconData);
 
     /// <summary>Copies as much of a text as fits before the closing zero, without cutting a letter in half.</summary>
     private static void CopyText(string text, Span<char> room)

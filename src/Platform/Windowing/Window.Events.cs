@@ -106,7 +106,7 @@ public sealed unsafe partial class Window
         isMouseDown = false;
         // Enters the text that the input method is still converting, because X11 would discard it. Elsewhere the input method enters it itself.
         if (!Input.Composition.IsEmpty && SDL_GetCurrentVideoDriver() == "x11") Input.Type(Input.Composition.Text);
-        Input.ReleaseAll();
+        Input.CancelAll();
     }
 
     private void HandleMouseButton(SDL_MouseButtonEvent button)

@@ -251,7 +251,7 @@ public sealed unsafe partial class Window : ITextInputServices, IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DOUBLEBUFFER, 1);
     }
 
-    private static (int Width, int Height) FittingSize()
+    private static (int Width, int Height) ChooseInitialSize()
     {
         SDL_Rect screen;
         var display = SDL_GetPrimaryDisplay();
@@ -269,7 +269,7 @@ public sealed unsafe partial class Window : ITextInputServices, IDisposable
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return false;
         X11ErrorHandler.Install();
         AskForContext();
-        var (width, height) = options.Width > 0 ? (options.Width, options.Height) : FittingSize();
+        var (width, height) = options.Width > 0 ? (options.Width, options.Height) : ChooseInitialSize();
         var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         if (options.IsHidden) flags |= SDL_WindowFlags.SDL_WINDOW_HIDDEN;
         window = SDL_CreateWindow(options.Title, width, height, flags);

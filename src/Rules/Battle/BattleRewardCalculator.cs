@@ -28,7 +28,7 @@ public static class BattleRewardCalculator
     /// <param name="slot">0 for the leader, 1 for the partner, 2 to 5 for the others.</param>
     /// <param name="lostShare">After a defeat the share of the enemy's life that was taken, from 0 to 1; after a victory null.</param>
     /// <param name="wasParty">Whether the battle was fought during a party.</param>
-    public static ulong ExpOf(GlobalSettings settings, int enemyExp, int slot, float? lostShare, bool wasParty)
+    public static ulong ExpOfSlot(GlobalSettings settings, int enemyExp, int slot, float? lostShare, bool wasParty)
     {
         var exp = ExpMultiplierOfSlot(settings, slot) / 100f * enemyExp;
         exp = lostShare is { } share ? exp * share * settings.LoseExpCoefficient / 100f : exp;

@@ -6,7 +6,7 @@ public sealed class ShapeDatabase
 
     public void SetupList(string json) => shapeTable.Read(json);
 
-    public bool SetupList(MasterReply reply) => shapeTable.ReplaceRows(reply.m_shape);
+    public bool SetupList(MasterReply reply) => shapeTable.SetRowsIfAny(reply.m_shape);
 
     public Shape? GetShape(int id) => shapeTable.Find(id);
 

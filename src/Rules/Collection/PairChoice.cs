@@ -20,7 +20,7 @@ public sealed class PairChoice(UnitAndStoryProgress progress, ulong leader, ulon
 
     /// <summary>The highest total cost of stickers with which this pair can start a battle. A deck can be saved with more.</summary>
     public int MaxStickerCost => pair.Select(progress.Master.CharacterDatabase.GetUnitData).OfType<UnitInfo>()
-        .Sum(unit => unit.GetStickerCostContribution(progress.Units.GetProgress(unit).SecondRank));
+        .Sum(unit => unit.GetStickerCostAllowance(progress.Units.GetProgress(unit).SecondRank));
 
     private ulong UnitAtOtherPlace => pair[1 - PlaceToFill];
 
@@ -30,9 +30,9 @@ public sealed class PairChoice(UnitAndStoryProgress progress, ulong leader, ulon
     /// Whether a unit can't take the place to fill, because the other place has the same character in other clothes.
     /// The unit at the other place itself can be chosen: the two then change places.
     /// </summary>
-    public bool IsBarred(ulong unit) => IsBarredFrom(PlaceToFill, unit);
+    public bool IsBarred(ulong unit) => IsBarredFromPlace(PlaceToFill, unit);
 
-    public bool IsBarredFrom(int place, ulong unit) => pair[1 - place] is var other && other != 0 && other != unit
+    public bool IsBarredFromPlace(int place, ulong unit) => pair[1 - place] is var other && other != 0 && other != unit
         && progress.Master.CharacterDatabase.IsSameChara(other, unit / CharacterId.CARRY, unit);
 
     /// <summary>Puts a unit into the place to fill, or swaps the pair if the unit has the other place. Returns false if the unit is barred.</summary>

@@ -16,7 +16,7 @@ public sealed class RoomFurniture(ItemDatabase itemDatabase)
     public bool IsChanged => placed.Count != saved.Length || placed.Exists(id => !saved.Contains(id));
 
     /// <summary>Replaces the furniture by the given items, which count as saved.</summary>
-    public void LoadSaved(IEnumerable<int> ids)
+    public void SetSavedItems(IEnumerable<int> ids)
     {
         placed.Clear();
         foreach (var id in ids) Add(id);
@@ -24,7 +24,7 @@ public sealed class RoomFurniture(ItemDatabase itemDatabase)
         saved = [.. placed];
     }
 
-    public void Restore() => LoadSaved([.. saved]);
+    public void Restore() => SetSavedItems([.. saved]);
 
     /// <summary>Places an item, or removes it if it is in the room already.</summary>
     public void Toggle(int id)

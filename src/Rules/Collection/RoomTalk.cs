@@ -18,5 +18,5 @@ public readonly record struct RoomTalk(CharacterTalk? Owner, CharacterTalk? Gues
     }
 
     private static CharacterTalk? PickLine(CharacterDatabase characters, ulong unit, int category, Random random) =>
-        characters.Talks.GetCharacterBondsTalkById(unit)?.Pick(random, category);
+        characters.Talks.GetCharacterBondsTalkById(unit)?.PickLine(random, category);
 }

@@ -37,7 +37,7 @@ public sealed class StickerLayout
 
     /// <summary>Creates the layout of a deck's card. It takes ten normal or shiny stickers, one treasure, one sheet and some decorations.</summary>
     public static StickerLayout OfCard(ItemDatabase itemDatabase, GlobalSettings settings, IEnumerable<U_StickerSet> saved) =>
-        new(itemDatabase, saved, kind => GetCardLimit(kind, settings), ApiStickerSet.MAX_STICKER_LIST);
+        new(itemDatabase, saved, kind => GetMaxStickersPerCard(kind, settings), ApiStickerSet.MAX_STICKER_LIST);
 
     /// <summary>Creates the layout of a party's board. It takes one background sheet and any other stickers, up to a total number.</summary>
     public static StickerLayout OfParty(ItemDatabase itemDatabase, GlobalSettings settings, IEnumerable<U_PartySticker> saved) =>
@@ -89,7 +89,7 @@ public sealed class StickerLayout
         placedStickers.AddRange(savedStickers.Select(static row => new U_StickerSet(row)));
     }
 
-    private static int GetCardLimit(StickerCategory kind, GlobalSettings settings) => kind switch
+    private static int GetMaxStickersPerCard(StickerCategory kind, GlobalSettings settings) => kind switch
     {
         StickerCategory.Ex => MaxTreasures,
         StickerCategory.Board => MaxBoards,

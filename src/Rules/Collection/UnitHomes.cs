@@ -8,7 +8,7 @@ namespace Rokkaku.Rules.Collection;
 /// <param name="isMate">Whether the player is choosing a roommate for the owner.</param>
 public sealed class UnitHomes(PlayerState player, CharacterRoom room, ulong orgOwner, bool isMate)
 {
-    private readonly CharacterRoom[] rooms = player.charaRoomTable.GetAll();
+    private readonly CharacterRoom[] characterRooms = player.charaRoomTable.GetAll();
     private readonly ulong[] cottageUnits =
     [
         .. player.prmRoomTable.GetCottageRoomAll().SelectMany(static cottage => cottage.reserved).Where(static unit => unit != 0),
@@ -26,9 +26,9 @@ public sealed class UnitHomes(PlayerState player, CharacterRoom room, ulong orgO
         if (room.Id == unit) return HomeStatus.Here;
         if (room.IsFixed && room.Guest == unit) return HomeStatus.HereAsRoommate;
         if (unit == orgOwner) return HomeStatus.None;
-        if (Array.Find(rooms, other => other.Room != room.Room && other.Id == unit) is { } own)
+        if (Array.Find(characterRooms, other => other.Room != room.Room && other.Id == unit) is { } own)
             return own is { IsFixed: true, Guest: not 0 } ? HomeStatus.ElsewhereShared : HomeStatus.Elsewhere;
-        return Array.Exists(rooms, other => other.Room != room.Room && other.IsFixed && other.Guest == unit)
+        return Array.Exists(characterRooms, other => other.Room != room.Room && other.IsFixed && other.Guest == unit)
             ? HomeStatus.ElsewhereShared
             : cottageUnits.Contains(unit) ? HomeStatus.Elsewhere : HomeStatus.None;
     }
@@ -38,9 +38,9 @@ public sealed class UnitHomes(PlayerState player, CharacterRoom room, ulong orgO
     /// </summary>
     public bool IsBarred(ulong unit)
     {
-        var owned = Array.FindAll(rooms, other => other.Id != 0 && IsSameCharacter(unit, other.Id));
-        var shared = Array.FindAll(
-            rooms, other => other.Room != room.Room && other is { Id: not 0, IsFixed: true, Guest: not 0 } && IsSameCharacter(unit, other.Guest));
+        var owned = Array.FindAll(characterRooms, other => other.Id != 0 && IsSameCharacter(unit, other.Id));
+        var shared = Array.FindAll(characterRooms, other =>
+            other.Room != room.Room && other is { Id: not 0, IsFixed: true, Guest: not 0 } && IsSameCharacter(unit, other.Guest));
         if (owned.Length > 0)
             return !Array.Exists(owned, other => other.Id == unit)
                 && (owned.Length > 1 || owned[0].Room != room.Room || isMate || shared.Length > 0 || IsOtherVersionInCottage(unit));

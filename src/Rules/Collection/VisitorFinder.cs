@@ -15,7 +15,8 @@ public static class VisitorFinder
     /// <param name="room">The number of the room.</param>
     /// <param name="homes">All units that are in a room now, with the number of the room.</param>
     /// <param name="units">The units to choose from.</param>
-    public static ulong[] FindFor(CharacterDatabase characters, int room, IEnumerable<(int Room, ulong Unit)> homes, IEnumerable<ulong> units)
+    public static ulong[] FindPossibleVisitors(
+        CharacterDatabase characters, int room, IEnumerable<(int Room, ulong Unit)> homes, IEnumerable<ulong> units)
     {
         ulong[] near = [.. homes.Where(home => home.Unit != 0 && CountColumnsBetween(room, home.Room) < OutOfViewColumnDistance)
             .Select(static home => home.Unit)];

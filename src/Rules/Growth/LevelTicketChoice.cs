@@ -13,7 +13,7 @@ public sealed class LevelTicketChoice(PlayerState state, UnitInfo unit)
     /// <summary>The level that the unit reaches with the chosen tickets.</summary>
     public int Level => Math.Min(unitProgress.MaxLevel, curve.LevelOf(ExpAfterTickets));
 
-    public float LevelProgress => IsAtCap ? 0 : curve.RateOf(ExpAfterTickets);
+    public float ProgressToNextLevel => IsAtCap ? 0 : curve.RateOf(ExpAfterTickets);
 
     public bool IsAtCap => Level >= unitProgress.MaxLevel;
 

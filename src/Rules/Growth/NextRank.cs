@@ -22,22 +22,22 @@ public sealed class NextRank(PlayerState state, UnitInfo unit)
 
     public int OrbsOwned => state.player.UnitOrbs.Find(unit.UnitId)?.orb_count ?? 0;
 
-    public int OrbsNeeded => characterDatabase.Levels.GetSecondrankTypeNextOrbCount(unit, CurrentUnitRank);
+    public int OrbsNeeded => characterDatabase.Levels.GetSecondrankTypeNextOrbCount(unit, CurrentRankNumber);
 
     /// <summary>The number of orbs that the player will have left after the next rank. A negative number says how many are missing.</summary>
     public int OrbsLeftAfterwards => OrbsOwned - OrbsNeeded;
 
     public NextRankAvailability Availability =>
         characterDatabase.Levels.GetSecondrankOpenTable(unit.UnitId) is not { } ranks ? NextRankAvailability.None
-        : CurrentUnitRank >= ranks.SecondRankMaxParam ? NextRankAvailability.Complete
+        : CurrentRankNumber >= ranks.SecondRankMaxParam ? NextRankAvailability.Complete
         : OrbsLeftAfterwards < 0 ? NextRankAvailability.LacksOrbs
         : NextRankAvailability.Possible;
 
     /// <summary>The number of level tickets that the player gets for each orb once the unit has its highest rank.</summary>
     public int LevelTicketsPerOrb =>
-        state.Master.RewardDatabase.GetReward(state.Master.GlobalSettings.GetSurplusOrbReward(unit.Rarity))?.Num ?? 0;
+        state.Master.RewardDatabase.GetReward(state.Master.GlobalSettings.GetSurplusOrbRewardId(unit.Rarity))?.Num ?? 0;
 
-    private int CurrentUnitRank => state.Progress.Units.GetProgress(unit).SecondRank;
+    private int CurrentRankNumber => state.Progress.Units.GetProgress(unit).SecondRank;
 
     /// <summary>Creates the choice of how many orbs to trade in.</summary>
     public CountChoice CreateOrbTradeChoice() => new(OrbsOwned, CountChoice.NormalHeldArrowAcceleration);

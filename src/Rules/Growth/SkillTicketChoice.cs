@@ -8,19 +8,19 @@ public sealed class SkillTicketChoice(PlayerState state, UnitInfo unit)
     private readonly LevelCurve curve = LevelCurve.OfSkill(state.Master.CharacterDatabase, unit);
     private readonly UnitInfo.Variant unitProgress = state.Progress.Units.GetProgress(unit);
 
-    public CountChoice CommonTickets { get; } = new(state.player.SkillTicket, CountChoice.HighAcceleration);
+    public CountChoice CommonTicketChoice { get; } = new(state.player.SkillTicket, CountChoice.HighAcceleration);
 
-    public CountChoice TicketsForThisUnit { get; } = new(state.player.UnitSkillTickets.Find(unit.UnitId)?.num ?? 0, CountChoice.HighAcceleration);
+    public CountChoice UnitTicketChoice { get; } = new(state.player.UnitSkillTickets.Find(unit.UnitId)?.num ?? 0, CountChoice.HighAcceleration);
 
     /// <summary>The skill level that the unit reaches with the chosen tickets.</summary>
     public int Level => Math.Min(unitProgress.SkillMaxLevel, curve.LevelOf(ExpAfterTickets));
 
-    public float LevelProgress => IsAtCap ? 0 : curve.RateOf(ExpAfterTickets);
+    public float ProgressToNextLevel => IsAtCap ? 0 : curve.RateOf(ExpAfterTickets);
 
     public bool IsAtCap => Level >= unitProgress.SkillMaxLevel;
 
     private double ExpAfterTickets =>
-        unitProgress.SkillExp + ExpOfChosen(CommonTickets, ExpPerCommonTicket) + ExpOfChosen(TicketsForThisUnit, ExpPerUnitTicket);
+        unitProgress.SkillExp + ExpOfChosen(CommonTicketChoice, ExpPerCommonTicket) + ExpOfChosen(UnitTicketChoice, ExpPerUnitTicket);
 
     private int ExpPerCommonTicket => Math.Max(1, state.Master.GlobalSettings.SkillTicketExp);
 
@@ -30,7 +30,7 @@ public sealed class SkillTicketChoice(PlayerState state, UnitInfo unit)
     public void Increase(CountChoice tickets, float heldSeconds)
     {
         tickets.Increase(heldSeconds);
-        var exp = tickets == TicketsForThisUnit ? ExpPerUnitTicket : ExpPerCommonTicket;
+        var exp = tickets == UnitTicketChoice ? ExpPerUnitTicket : ExpPerCommonTicket;
         var way = Math.Max(0, curve.StartOf(unitProgress.SkillMaxLevel) - (ExpAfterTickets - ExpOfChosen(tickets, exp)));
         tickets.Set((int)Math.Min(tickets.Count, Math.Ceiling(way / exp)));
     }

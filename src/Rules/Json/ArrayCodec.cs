@@ -7,7 +7,7 @@ internal sealed class ArrayCodec(Type type) : JsonCodec
     private readonly JsonCodec itemCodec = Of(type);
 
     /// <summary>The item that replaces a null among numbers, booleans or enumerations; null for other types.</summary>
-    private readonly object? nullReplacement = type.IsValueType ? Activator.CreateInstance(type) : null;
+    private readonly object? nullItemReplacement = type.IsValueType ? Activator.CreateInstance(type) : null;
 
     /// <summary>The item that replaces a null or a wrong value in a strict check, so that the following items keep their indexes.</summary>
     private object StrictPlaceholderItem => type == typeof(string) ? "" : Activator.CreateInstance(type)!;
@@ -48,7 +48,7 @@ internal sealed class ArrayCodec(Type type) : JsonCodec
             object? item = null;
             if (!place.ReportIfNull(ref reader)) itemCodec.TryRead(ref reader, place, out item);
 
-            item ??= place.IsStrict ? StrictPlaceholderItem : nullReplacement;
+            item ??= place.IsStrict ? StrictPlaceholderItem : nullItemReplacement;
             // Null records are left out, so that loops over the array needn't check for them.
             if (item is not null || type == typeof(string)) items.Add(item);
         }

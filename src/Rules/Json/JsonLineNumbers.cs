@@ -20,13 +20,13 @@ public static class JsonLineNumbers
             }
         }
 
-        return LineAt(utf8, FindKeyPosition(reader, key) ?? reader.TokenStartIndex);
+        return LineAt(utf8, FindKeyByteOffset(reader, key) ?? reader.TokenStartIndex);
     }
 
     internal static int LineAt(ReadOnlySpan<byte> utf8, long position) =>
         utf8[..(int)Math.Min(position, utf8.Length)].Count((byte)'\n') + 1;
 
-    private static long? FindKeyPosition(Utf8JsonReader reader, string? key)
+    private static long? FindKeyByteOffset(Utf8JsonReader reader, string? key)
     {
         while (key is not null && reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
         {

@@ -12,19 +12,19 @@ public sealed class EnemyDatabase(MasterDatabase master)
 
     public void SetupPieces(string json) => pieceTable.Read(json);
 
-    public bool SetupPieces(MasterReply reply) => pieceTable.ReplaceRows(reply.m_piece_type);
+    public bool SetupPieces(MasterReply reply) => pieceTable.SetRowsIfAny(reply.m_piece_type);
 
     public void SetupEnemy(string json) => enemyTable.Read(json);
 
-    public bool SetupEnemy(MasterReply reply) => enemyTable.ReplaceRows(reply.m_enemy);
+    public bool SetupEnemy(MasterReply reply) => enemyTable.SetRowsIfAny(reply.m_enemy);
 
     public void SetupEnemyRule(string json) => enemyRuleTable.Read(json);
 
-    public bool SetupEnemyRule(MasterReply reply) => enemyRuleTable.ReplaceRows(reply.m_enemy_rule_set);
+    public bool SetupEnemyRule(MasterReply reply) => enemyRuleTable.SetRowsIfAny(reply.m_enemy_rule_set);
 
     public void SetupEnemyHP(string json) => enemyHPTable.Read(json);
 
-    public bool SetupEnemyHP(MasterReply reply) => enemyHPTable.ReplaceRows(reply.m_enemy_level);
+    public bool SetupEnemyHP(MasterReply reply) => enemyHPTable.SetRowsIfAny(reply.m_enemy_level);
 
     public PieceTypeData? GetPiece(int pieceId) => pieceTable.Find(pieceId);
 

@@ -81,7 +81,7 @@ public class GlobalSettings
     public float fBattleTime => BattleTime / 100f;
 
     /// <summary>Returns the seconds that a battle against an enemy lasts, without any extra time.</summary>
-    public float BattleTimeOf(EnemyData enemy) => enemy.TimeLimit != 0 ? enemy.TimeLimit / 100f : fBattleTime;
+    public float GetBattleSecondsAgainst(EnemyData enemy) => enemy.TimeLimit != 0 ? enemy.TimeLimit / 100f : fBattleTime;
 
     public float fBattleBoostTime => BattleBoostTime / 100f;
 
@@ -99,10 +99,10 @@ public class GlobalSettings
 
     public bool IsTutorialEnemy(ulong id) => id == TutorialEnemy1Id || id == TutorialEnemy2Id || id == TutorialEnemy3Id;
 
-    public int GetStickerCostContribution(UnitRarityId rarity) => StickerCost?.ElementAtOrDefault((int)rarity) ?? 0;
+    public int GetStickerCostAllowance(UnitRarityId rarity) => StickerCost?.ElementAtOrDefault((int)rarity) ?? 0;
 
     /// <summary>Returns the id of the reward for trading in an orb that a unit of this rarity no longer needs.</summary>
-    public int GetSurplusOrbReward(UnitRarityId rarity) => rarity switch
+    public int GetSurplusOrbRewardId(UnitRarityId rarity) => rarity switch
     {
         UnitRarityId.PR => SurplusJewelRewardPR,
         UnitRarityId.GR => SurplusJewelRewardGR,

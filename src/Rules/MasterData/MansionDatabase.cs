@@ -9,7 +9,7 @@ public sealed class MansionDatabase
 
     public void SetupExp(string json) => expTable.Read(json);
 
-    public bool SetupExp(MasterReply reply) => expTable.ReplaceRows(reply.m_mansion_level);
+    public bool SetupExp(MasterReply reply) => expTable.SetRowsIfAny(reply.m_mansion_level);
 
     public MansionExp[] GetMansionExpTable() => expTable.Rows;
 

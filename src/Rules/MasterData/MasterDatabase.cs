@@ -54,7 +54,7 @@ public sealed class MasterDatabase
     public bool IsReady { get; private set; }
 
     /// <summary>Sets up all tables of <see cref="MasterTableList"/>, each from the reply or, if that lacks it, from its text file.</summary>
-    public void SetupTables(MasterReply reply, Func<string, string?>? textOf = null)
+    public void FillTables(MasterReply reply, Func<string, string?>? textOf = null)
     {
         foreach (var table in MasterTableList.ListSentTables(this).Concat(MasterTableList.ListTextFileTables(this)))
         {

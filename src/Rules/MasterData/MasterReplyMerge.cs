@@ -14,7 +14,7 @@ public static class MasterReplyMerge
 
     public static void Merge(this MasterReply held, MasterReply delta)
     {
-        MergeValues(held, delta);
+        CopySingleValues(held, delta);
         foreach (var table in TableFields)
         {
             var (own, changed) = (table.GetValue(held), table.GetValue(delta));
@@ -24,7 +24,7 @@ public static class MasterReplyMerge
         }
     }
 
-    private static void MergeValues(MasterReply held, MasterReply delta)
+    private static void CopySingleValues(MasterReply held, MasterReply delta)
     {
         held.master_last_updated = delta.master_last_updated;
         held.master_op_date = delta.master_op_date;

@@ -21,7 +21,7 @@ public sealed class MasterTable<TKey, TRow>(Func<TRow, TKey> key)
     public void Read(string json) => SetRows(RecordSerializer.Read<TRow[]>(json) ?? []);
 
     /// <summary>Replaces the rows with those of a reply. If there are none, the table keeps its rows and the method returns false.</summary>
-    public bool ReplaceRows(TRow[]? rows)
+    public bool SetRowsIfAny(TRow[]? rows)
     {
         if (rows is not { Length: > 0 }) return false;
 

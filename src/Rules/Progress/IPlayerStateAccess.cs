@@ -8,7 +8,7 @@ public interface IPlayerStateAccess
     ulong SubCharaID { get; }
 
     /// <summary>The first six guests of the party on the roof, 0 for each free place; empty if the server has reported no party.</summary>
-    IReadOnlyList<ulong> PartyGuests { get; }
+    IReadOnlyList<ulong> PartyGuestIds { get; }
 
     ulong[] GetPlayerUnitAll();
 

@@ -6,7 +6,7 @@ namespace Rokkaku.Rules.Progress;
 public sealed partial class PlayerStoryProgress
 {
     /// <summary>Returns a copy of a mission, with which a running battle can count without changing the real progress.</summary>
-    public MissionInfo CopyForBattle(MissionInfo mission) => mission.CopyWith(GetProgress(mission).Copy());
+    public MissionInfo CopyMissionForBattle(MissionInfo mission) => mission.CopyWithProgress(GetProgress(mission).Copy());
 
     /// <summary>Returns -1 if the mission was cleared before, 1 if its goal is reached now, and else 0.</summary>
     /// <param name="mission">The mission.</param>

@@ -22,22 +22,22 @@ public sealed partial class PlayerStoryProgress
 
     public bool IsCleared(StoryCardInfo card) => card.CardType switch
     {
-        Permanent or Campaign => Array.TrueForAll(GroupOf(card), member => GetProgress(member).card_clear),
+        Permanent or Campaign => Array.TrueForAll(GetGroupCards(card), member => GetProgress(member).card_clear),
         FreeBattle => false,
-        Event => IsEventCleared(GroupOf(card)),
-        ScoreAttack => stateAccess.GetStoryCardScoreInfo(card.Id, FirstMissionOf(card)) is not null,
+        Event => IsEventGroupCleared(GetGroupCards(card)),
+        ScoreAttack => stateAccess.GetStoryCardScoreInfo(card.Id, GetFirstMissionId(card)) is not null,
         Bingo or EventBingo => GetProgress(card).BingoProgress >= BingoCardLayout.LinesPerCard,
         ChainBattle1 or ChainBattle2 or EventChain => stateAccess.GetPlayerChainCardMaxClearCount(card.Id) > 0,
         TowerBattle1 or TowerBattle2 => stateAccess.HasPlayerTowerCardClear(card.Id),
         _ => GetProgress(card).card_clear,
     };
 
-    public bool IsClearedAll(StoryCardInfo card) => Array.TrueForAll(GroupOf(card), IsCleared);
+    public bool IsClearedAll(StoryCardInfo card) => Array.TrueForAll(GetGroupCards(card), IsCleared);
 
     /// <summary>Whether the player has completed the whole group to which a card belongs, for example all loops of its tower.</summary>
     public bool IsCompleted(StoryCardInfo card)
     {
-        var group = GroupOf(card);
+        var group = GetGroupCards(card);
         return card.IsTowerCard
             ? Array.Find(group, member => member.LoopLimit > 0) is { } tower
                 && stateAccess.GetPlayerTowerCardLoopCount(tower.Id) > tower.LoopLimit
@@ -58,10 +58,10 @@ public sealed partial class PlayerStoryProgress
         CardDatabase.GetScoreAttackAll(missionId) is { Length: > 0 } scores
         && (stateAccess.GetStoryCardScoreInfo(card.Id, missionId)?.highest_score ?? 0) >= (ulong)scores[^1].Param1;
 
-    private bool IsEventCleared(StoryCardInfo[] group) =>
+    private bool IsEventGroupCleared(StoryCardInfo[] group) =>
         group.Count(member => GetProgress(member).card_clear) >= Math.Min(group.Length, StoryCardConst.EventClearCount);
 
-    private StoryCardInfo[] GroupOf(StoryCardInfo card) => CardDatabase.GetCardAllByGroupId(card.GroupId);
+    private StoryCardInfo[] GetGroupCards(StoryCardInfo card) => CardDatabase.GetCardAllByGroupId(card.GroupId);
 
-    private int FirstMissionOf(StoryCardInfo card) => CardDatabase.GetMissionIndex(card, 0)?.MissionId ?? 0;
+    private int GetFirstMissionId(StoryCardInfo card) => CardDatabase.GetMissionIndex(card, 0)?.MissionId ?? 0;
 }

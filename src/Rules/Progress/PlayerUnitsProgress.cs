@@ -25,7 +25,7 @@ public sealed class PlayerUnitsProgress
     public void ResetAll() => progressByUnit.Clear();
 
     /// <summary>Copies the experience, the level cap and the rank of a unit from its row, and calculates its levels.</summary>
-    public void Set(U_Unit row)
+    public void SetUnitFromRow(U_Unit row)
     {
         var variant = GetProgress(row.unit_id);
         (variant.Exp, variant.MaxLevel, variant.SecondRank) = (row.unit_exp, row.max_release_level, row.second_rank);

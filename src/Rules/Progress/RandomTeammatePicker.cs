@@ -12,7 +12,7 @@ public sealed class RandomTeammatePicker(CharacterDatabase characterDatabase, Ba
 
     private readonly List<UnitInfo> team = [];
     private List<UnitInfo> ownedPool = [];
-    private List<UnitInfo> joinablePool = [];
+    private List<UnitInfo> unownedPool = [];
     private List<UnitInfo> guestPool = [];
 
     /// <summary>Returns the team: leader, partner and the four that join them. If there aren't enough units, the last places are 0.</summary>
@@ -24,7 +24,7 @@ public sealed class RandomTeammatePicker(CharacterDatabase characterDatabase, Ba
         team.Clear();
         team.AddRange(pair);
         while (team.Count < pair.Length + TeamSize - PairSize && TryAddRandomMember(enemies))
-            Array.ForEach([ownedPool, joinablePool], pool => RemoveSpecialBan(team[^1].UnitId, pool));
+            Array.ForEach([ownedPool, unownedPool], pool => RemoveSpecialBan(team[^1].UnitId, pool));
 
         var others = Enumerable.Range(pair.Length, TeamSize - PairSize).Select(place => team.ElementAtOrDefault(place)?.UnitId ?? 0);
         return [leader, sub, .. others];
@@ -50,12 +50,12 @@ public sealed class RandomTeammatePicker(CharacterDatabase characterDatabase, Ba
     private void GatherPools(UnitInfo[] pair, UnitInfo[] enemies, IPlayerStateAccess player)
     {
         ownedPool = characterDatabase.GetBattleUnitList(player.GetPlayerUnitAll());
-        joinablePool = characterDatabase.GetJoinableUnitList();
-        Array.ForEach([ownedPool, joinablePool], pool => pool.RemoveAll(unit => enemies.Contains(unit) || pair.Contains(unit)));
+        unownedPool = characterDatabase.GetJoinableUnitList();
+        Array.ForEach([ownedPool, unownedPool], pool => pool.RemoveAll(unit => enemies.Contains(unit) || pair.Contains(unit)));
         RemoveBannedByPair(pair, ownedPool);
-        RemoveBannedByPair(pair, joinablePool);
+        RemoveBannedByPair(pair, unownedPool);
 
-        guestPool = [.. player.PartyGuests.Select(characterDatabase.GetUnitData).OfType<UnitInfo>()];
+        guestPool = [.. player.PartyGuestIds.Select(characterDatabase.GetUnitData).OfType<UnitInfo>()];
         guestPool.RemoveAll(unit => pair.Any(other => CharaOf(other) == CharaOf(unit))
             || (!enemies.Contains(unit) && !ownedPool.Contains(unit)));
         RemoveBannedByPair(pair, guestPool);
@@ -66,11 +66,11 @@ public sealed class RandomTeammatePicker(CharacterDatabase characterDatabase, Ba
 
     private bool TryAddRandomMember(UnitInfo[] enemies)
     {
-        joinablePool.RemoveAll(ownedPool.Contains);
+        unownedPool.RemoveAll(ownedPool.Contains);
         ownedPool.RemoveAll(RepeatsColourOrCharacter);
-        joinablePool.RemoveAll(RepeatsColourOrCharacter);
+        unownedPool.RemoveAll(RepeatsColourOrCharacter);
         guestPool.RemoveAll(unit => team.Count(other => other.UnitPanelColorType == unit.UnitPanelColorType) >= 2);
-        var pool = Array.Find([guestPool, ownedPool, joinablePool], pool => pool.Count > 0);
+        var pool = Array.Find([guestPool, ownedPool, unownedPool], pool => pool.Count > 0);
         if (pool is null)
         {
             team.AddRange(enemies);

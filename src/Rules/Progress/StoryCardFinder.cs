@@ -3,23 +3,23 @@ namespace Rokkaku.Rules.Progress;
 /// <summary>Finds the story cards that are on offer, and recommends some of them.</summary>
 public sealed class StoryCardFinder(StoryCardDatabase database, PlayerStoryProgress player)
 {
-    private readonly List<StoryCardInfo> recommended = [];
+    private readonly List<StoryCardInfo> recommendedCards = [];
 
     /// <summary>Returns the cards that are on offer now, including those that are still locked. The recommended ones are the last.</summary>
     /// <param name="forGroupSelect">Whether to return only one card of each group, and to recommend some.</param>
     /// <param name="now">The present time, in seconds of Japanese time.</param>
-    /// <param name="advisesTraining">Whether to recommend the cards for training in any case, because the player has just lost a battle.</param>
-    public List<StoryCardInfo> GetOfferedCards(bool forGroupSelect, long now, bool advisesTraining)
+    /// <param name="advisesExpHunting">Whether to recommend the cards for gaining experience in any case, as after a lost battle.</param>
+    public List<StoryCardInfo> GetOfferedCards(bool forGroupSelect, long now, bool advisesExpHunting)
     {
         var offered = database.GetCardAll().Where(card => card.IsOpenAt(now) && CanEverBeOffered(card));
         List<StoryCardInfo> chosen = forGroupSelect
             ? [.. OneOfEachGroup(offered).OrderBy(card => card.StartTime).ThenBy(card => card.GroupId)]
             : [.. offered];
         chosen.ForEach(card => player.GetProgress(card).IsRecommend = false);
-        recommended.Clear();
-        if (forGroupSelect) ChooseRecommendedCards(chosen, advisesTraining);
+        recommendedCards.Clear();
+        if (forGroupSelect) ChooseRecommendedCards(chosen, advisesExpHunting);
 
-        return [.. chosen.Except(recommended).OrderBy(SortOrderOf), .. recommended];
+        return [.. chosen.Except(recommendedCards).OrderBy(SortOrderOf), .. recommendedCards];
     }
 
     /// <summary>Whether the card can be offered at all: the card that it follows, if any, must be in the same group.</summary>
@@ -50,23 +50,23 @@ public sealed class StoryCardFinder(StoryCardDatabase database, PlayerStoryProgr
                 || (!card.IsBingoCard && progress.mission_clear_count >= held.GetMissionCount()));
     }
 
-    private void ChooseRecommendedCards(List<StoryCardInfo> chosen, bool advisesTraining)
+    private void ChooseRecommendedCards(List<StoryCardInfo> chosen, bool advisesExpHunting)
     {
-        var training = chosen.FindAll(IsTraining);
-        var others = chosen.FindAll(card => !IsTraining(card));
-        if (advisesTraining) MarkAsRecommended(training);
+        var expHuntingCards = chosen.FindAll(IsExpHunting);
+        var others = chosen.FindAll(card => !IsExpHunting(card));
+        if (advisesExpHunting) MarkAsRecommended(expHuntingCards);
 
-        if (!RecommendUnfinished(others.FindAll(card => !IsOutsideEvents(card)))
-            && !RecommendUnfinished(others.FindAll(IsOutsideEvents))
-            && recommended.Count == 0)
-            MarkAsRecommended(training);
+        if (!RecommendUnfinishedCards(others.FindAll(card => !IsOutsideEvents(card)))
+            && !RecommendUnfinishedCards(others.FindAll(IsOutsideEvents))
+            && recommendedCards.Count == 0)
+            MarkAsRecommended(expHuntingCards);
     }
 
     /// <summary>
     /// Recommends the cards that the player hasn't cleared. If there are none, recommends cleared ones that aren't completed, for example because
     /// missions are left. Returns false if it found none.
     /// </summary>
-    private bool RecommendUnfinished(List<StoryCardInfo> cards)
+    private bool RecommendUnfinishedCards(List<StoryCardInfo> cards)
     {
         var unfinished = cards.FindAll(card => !player.IsCompleted(card));
         var uncleared = unfinished.FindAll(card => !player.IsClearedAll(card));
@@ -76,11 +76,11 @@ public sealed class StoryCardFinder(StoryCardDatabase database, PlayerStoryProgr
     private bool MarkAsRecommended(List<StoryCardInfo> cards)
     {
         cards.ForEach(card => player.GetProgress(card).IsRecommend = true);
-        recommended.AddRange(cards);
+        recommendedCards.AddRange(cards);
         return cards.Count > 0;
     }
 
-    private static bool IsTraining(StoryCardInfo card) => card.GroupId == (int)StoryCardGroupId.ExpHunting;
+    private static bool IsExpHunting(StoryCardInfo card) => card.GroupId == (int)StoryCardGroupId.ExpHunting;
 
     private static bool IsOutsideEvents(StoryCardInfo card) => card.IsPermanent || card.IsFreeBattle || card.IsBingo;
 

@@ -7,7 +7,7 @@ public class Characters(PlayerState owner) : appSettingBase
 
     public override void Fixup()
     {
-        foreach (var unit in list ?? []) owner.Progress.Units.Set(unit.ToRow());
+        foreach (var unit in list ?? []) owner.Progress.Units.SetUnitFromRow(unit.ToRow());
 
         list = null;
     }

@@ -30,7 +30,7 @@ public class ItemList : OwnedIdTable<U_Item, int>
 
     protected override int IdOf(U_Item row) => row.item_id;
 
-    protected override bool AcceptsFromSnapshot(int id) => id != BlankWallpaper;
+    protected override bool AcceptsIdFromSnapshot(int id) => id != BlankWallpaper;
 
     private int PickRandom(ItemDatabase items, Random random, Predicate<ItemInfo> match, int otherwise)
     {

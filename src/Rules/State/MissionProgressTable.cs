@@ -5,7 +5,7 @@ public class MissionProgressTable : appSettingBase
 {
     public MissionProgress[]? progress;
 
-    private MissionProgress[]? indexedRows;
+    private MissionProgress[]? lastIndexedRows;
     private Dictionary<(int Card, int Mission), MissionProgress> byMission = [];
 
     public override void Setup() => progress = [];
@@ -21,7 +21,7 @@ public class MissionProgressTable : appSettingBase
         add,
         (held, row) => held.MassId == row.bing_mass_id,
         (held, row) => Renew(held, row.mission_clear_flag, row.mission_clear_flag, row.progress),
-        row => FindSquareInfo(cards, row) is { } mass ? new MissionProgress(row, mass.MissionId) : null);
+        row => FindSquareDefinition(cards, row) is { } mass ? new MissionProgress(row, mass.MissionId) : null);
 
     /// <summary>Stores the progress on tower floors. An update changes known entries and appends others. Returns the appended ones.</summary>
     public MissionProgress[] Load(U_TowerCard[]? rows, bool add, StoryCardDatabase cards) => Merge(
@@ -40,9 +40,9 @@ public class MissionProgressTable : appSettingBase
     /// <summary>Finds the progress on a mission, with an index that is built again when the table has been replaced.</summary>
     public MissionProgress? FindData(int card_id, int mission_id)
     {
-        if (indexedRows != progress)
+        if (lastIndexedRows != progress)
         {
-            indexedRows = progress;
+            lastIndexedRows = progress;
             byMission = new(GetAll().Length);
             Array.ForEach(GetAll(), held => byMission.TryAdd((held.CardId, held.MissionId), held));
         }
@@ -69,7 +69,7 @@ public class MissionProgressTable : appSettingBase
         Array.Fill(held.Param ??= [0], counter);
     }
 
-    private static BingMassIds? FindSquareInfo(StoryCardDatabase cards, U_BingCard row) =>
+    private static BingMassIds? FindSquareDefinition(StoryCardDatabase cards, U_BingCard row) =>
         Array.Find(cards.GetCardById(row.bingcard_id)?.BingMassIds ?? [], mass => mass.BingMassId == row.bing_mass_id);
 
     private MissionProgress[] Merge<TRow>(

@@ -15,7 +15,7 @@ public abstract class OwnedIdTable<TRow, TId>
 
     protected abstract TId IdOf(TRow row);
 
-    protected virtual bool AcceptsFromSnapshot(TId id) => true;
+    protected virtual bool AcceptsIdFromSnapshot(TId id) => true;
 
     /// <summary>Stores the ids from the rows of a reply. Returns true if an update has brought a new one.</summary>
     public bool Setup(TRow[]? rows, bool add)
@@ -24,7 +24,7 @@ public abstract class OwnedIdTable<TRow, TId>
         var known = ids.Count;
         foreach (var id in Array.ConvertAll(rows ?? [], IdOf))
         {
-            if (add ? !ids.Contains(id) : AcceptsFromSnapshot(id)) ids.Add(id);
+            if (add ? !ids.Contains(id) : AcceptsIdFromSnapshot(id)) ids.Add(id);
         }
 
         var isChanged = add ? ids.Count > known : rows is not null;

@@ -143,7 +143,7 @@ public class Player(PlayerState owner) : appSettingBase
     public StickerSetList StickerSets(bool is_tower) => is_tower ? StickerSetTower : StickerSet;
 
     /// <summary>Whether the player already has a thing that can only be owned once, like furniture or a sticker.</summary>
-    public bool Owns(RewardInfo thing) => thing.RewardType switch
+    public bool OwnsUniqueReward(RewardInfo thing) => thing.RewardType switch
     {
         RewardTypeId.Item => Items.GetAll().Contains((int)thing.MiscId),
         RewardTypeId.PremiumItem => PrmItems.GetAll().Contains((int)thing.MiscId),

@@ -84,7 +84,7 @@ public class PlayerState
     internal DateTime UtcNow => clock.GetUtcNow().UtcDateTime;
 
     /// <summary>The present time in Japan in seconds. Cards open and close by it.</summary>
-    protected internal virtual long NowInJapan => clock.GetUtcNow().ToUnixTimeSeconds() + UnixTime.JapanOffset;
+    protected internal virtual long JapanNowSeconds => clock.GetUtcNow().ToUnixTimeSeconds() + UnixTime.JapanOffset;
 
     /// <summary>Replaces the master data and calculates the progress again.</summary>
     public void SetMaster(MasterDatabase master)
@@ -130,7 +130,7 @@ public class PlayerState
         if (player.Units.Setup(u_unit, _add)) Guide.MarkStepOnce(SpotTutorial.Id.BeginnersGuideUnits);
 
         player.Units.Fixup(Master.CharacterDatabase);
-        Array.ForEach(u_unit ?? [], Progress.Units.Set);
+        Array.ForEach(u_unit ?? [], Progress.Units.SetUnitFromRow);
     }
 
     /// <summary>Stores the progress on squares of bingo cards, and updates the counters of their missions in <see cref="Progress"/>.</summary>

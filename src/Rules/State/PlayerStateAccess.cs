@@ -5,14 +5,14 @@ namespace Rokkaku.Rules.State;
 /// <summary>The access to the player's rows for the code that calculates battles and progress.</summary>
 internal sealed class PlayerStateAccess(PlayerState state) : IPlayerStateAccess
 {
-    private const int ConsideredPartyGuestCount = 6;
+    private const int MaxReturnedPartyGuests = 6;
 
     public ulong LeaderCharaID => state.player.LeaderCharaID;
 
     public ulong SubCharaID => state.player.SubCharaID;
 
-    public IReadOnlyList<ulong> PartyGuests =>
-        state.CurrentParty.IsOpen && state.player.PartyInviteUnit is { } invited ? invited.unit_ids[..ConsideredPartyGuestCount] : [];
+    public IReadOnlyList<ulong> PartyGuestIds =>
+        state.CurrentParty.IsOpen && state.player.PartyInviteUnit is { } invited ? invited.unit_ids[..MaxReturnedPartyGuests] : [];
 
     public ulong[] GetPlayerUnitAll() => state.player.Units.GetAll();
 
@@ -31,7 +31,7 @@ internal sealed class PlayerStateAccess(PlayerState state) : IPlayerStateAccess
 
     public StoryCardScoreInfo? GetStoryCardScoreInfo(int card_id, int mission_id) =>
         state.storycardScoreTable.FindData(card_id, mission_id) is { } best
-        && state.Master.StoryCardDatabase.GetCardById(card_id)?.PeriodAt(state.NowInJapan).Start == best.start ? best : null;
+        && state.Master.StoryCardDatabase.GetCardById(card_id)?.PeriodAt(state.JapanNowSeconds).Start == best.start ? best : null;
 
     public int GetPlayerChainCardMaxClearCount(int card_id) =>
         state.player.ChainCard.Find(card_id)?.max_chain_clear_count ?? 0;

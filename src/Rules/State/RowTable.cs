@@ -14,7 +14,7 @@ public abstract class RowTable<TRow, TEntry, TKey>
 
     public void Setup(TRow[]? rows, bool add)
     {
-        if (rows is not null) Entries = add ? Merge(rows) : [.. rows.Where(Accepts).Select(MakeEntry)];
+        if (rows is not null) Entries = add ? MakeMergedEntries(rows) : [.. rows.Where(Accepts).Select(MakeEntry)];
         else if (!add && IsEmptiedWithoutRows) Entries = [];
 
         Entries ??= Defaults;
@@ -49,7 +49,7 @@ public abstract class RowTable<TRow, TEntry, TKey>
 
     protected void Append(TEntry entry) => Entries = [.. GetAll(), entry];
 
-    private TEntry[] Merge(TRow[] rows)
+    private TEntry[] MakeMergedEntries(TRow[] rows)
     {
         if (rows.Length == 0) return Entries ?? Defaults;
 

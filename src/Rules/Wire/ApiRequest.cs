@@ -4,9 +4,9 @@ namespace Rokkaku.Rules.Wire;
 public abstract class ApiRequest
 {
     /// <summary>The index of the path to use, for requests with several paths. It isn't part of the body.</summary>
-    public int PathIndex { get; set; }
+    public int ChosenPathIndex { get; set; }
 
-    public virtual string Path => ApiPathAttribute.PathsOf(GetType()).ElementAtOrDefault(PathIndex) ?? "";
+    public virtual string Path => ApiPathAttribute.PathsOf(GetType()).ElementAtOrDefault(ChosenPathIndex) ?? "";
 
     /// <summary>Whether the request has its path and all texts that it needs. If not, it isn't sent.</summary>
     public virtual bool HasRequiredFields => Path != "";

@@ -62,9 +62,9 @@ public class BattlePlanTests
         state.Load(
             new PlayerSnapshot { u_tower_card_clear = [new() { tower_card_id = 7, loop_count = 1 }, new() { tower_card_id = 7, loop_count = 2 }] });
         var tower = new StoryCardInfo { TowerCardId = 7, CardType = TowerBattle1 };
-        var start = new BattlePlan { Card = tower, CardStep = new() { MissionId = 4 }, BoostPayments = [1, 0, 3, 2] }.WithTeam([]).MakeStartRequest();
+        var start = new BattlePlan { Card = tower, CardStep = new() { MissionId = 4 }, BoostPaymentMethods = [1, 0, 3, 2] }.WithTeam([]).MakeStartRequest();
         Assert.Equal((7, 4, 3), (start.CardId, start.MissionId, start.LoopCount));
-        Assert.Equal([1, 0, 3, 2], start.BoostPayments);
+        Assert.Equal([1, 0, 3, 2], start.BoostPaymentMethods);
         Assert.Equal(1, new BattlePlan { Card = new() { StoryCardId = 7 } }.WithTeam([]).Loop);
     }
 

@@ -98,7 +98,7 @@ public sealed class UnreadableFilesTests : IDisposable
         readKeys ??= static () => File.ReadAllBytes(Path.Combine(GameFiles.Content, "settings", Keys));
         world.Assets.AddSource(new AssetSource("keys", [new AssetFile(Keys, readKeys)]));
         AppClient.LoadSettings(world);
-        return world.Service<AppSettings>()!.option;
+        return world.FindService<AppSettings>()!.option;
     }
 
     private FileStream Hold(string file) => new(PathOf(file), FileMode.Open, FileAccess.Read, FileShare.None);

@@ -142,7 +142,7 @@ public sealed class BundleTests : IDisposable
     [Fact]
     public void ABundleThatCannotBeDecipheredIsFetchedAgain()
     {
-        var keys = ClientCiphers.Ciphers;
+        var keys = ClientCiphers.CipherKeys;
         var wrapped = new AESCryption(keys.BundlePassword, keys.BundleSalt).Encryption(Pack(("Secret.txt", "ひみつ")));
         (string, byte[]) sign = (OpenBundles.CRYPTO_SIGN + "safe.txt", []);
         Publish("safe", Pack(sign, ("safe.bytes", wrapped[..^32])));

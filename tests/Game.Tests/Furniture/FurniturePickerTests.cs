@@ -20,7 +20,7 @@ public class FurniturePickerTests
         foreach (var folder in (string[])["bundles/pages", "bundles/home"])
             world.Assets.AddSource(AssetSource.FromFolder(Path.Combine(GameFiles.Content, folder)));
         GameFiles.Teach(AppClient.AppSettings);
-        ResourceManager.SetPlayer(AppClient.AppSettings);
+        ResourceManager.SetPlayerState(AppClient.AppSettings);
         AppClient.AppSettings.Master.TextDatabase.SetupCommon(File.ReadAllText(Path.Combine(GameFiles.Content, "master", "TextCommonJPN.json")));
 
         var shelf = world.Assets.Load<Template>("FurnitureList")!.Instantiate().GetInChildren<FurniturePicker>(includeInactive: true)!;

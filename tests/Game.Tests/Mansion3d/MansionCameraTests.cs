@@ -88,7 +88,7 @@ public class MansionCameraTests
         camera.Zoom(0);
         Wait();
         Assert.Equal((304, 0), (camera.GetCurrentTargetRoomNo(), camera.CurrentZoomId));
-        Assert.Equal(2 * HouseScroll.FloorDistance, camera.HouseShiftDown);
+        Assert.Equal(2 * HouseScroll.ScrollDistancePerFloor, camera.HouseShiftDown);
     }
 
     private void Wait()

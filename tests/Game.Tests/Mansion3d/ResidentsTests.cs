@@ -15,7 +15,7 @@ public class ResidentsTests
     public ResidentsTests()
     {
         residents = new Node("Residents").Add(new RoomResidents { Owner = Make("Owner"), Guest = Make("Guest") });
-        residents.Owner!.WalkEndOffset = new Vector3(Far, 0, 0);
+        residents.Owner!.WalkVector = new Vector3(Far, 0, 0);
     }
 
     [Fact]
@@ -56,12 +56,12 @@ public class ResidentsTests
     public void WhileThePlayerLooksOnPeopleComeAndGoOnStrings()
     {
         residents.Show(Hinoko, 0);
-        residents.ReplaceCharacters(Don, Hinoko);
+        residents.StartReplacingCharacters(Don, Hinoko);
         world.Step(Screens.Frame);
         Assert.Equal(Hinoko, residents.Owner!.Id);
         // Another character is chosen while the first one still comes down.
         for (var frame = 0; frame < 20; frame++) world.Step(Screens.Frame);
-        residents.ReplaceCharacters(0, Don);
+        residents.StartReplacingCharacters(0, Don);
         for (var frame = 0; frame < 60; frame++) world.Step(Screens.Frame);
         Assert.Equal((0ul, false), (residents.Owner.Id, residents.Owner.Node.IsActive));
         Assert.Equal((Don, 0f), (residents.Guest!.Id, residents.Guest.Node.LocalPosition.Y));

@@ -19,11 +19,11 @@ public class RoofPartyTests
         var world = Screens.Open();
         world.Assets.AddSource(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles/home")));
         world.Assets.RegisterReader(".doll", static file => new FigureAsset(
-            file.Name, new() { Name = file.Name, Joints = [new("chest", null, 0, 0)] }, new Sprite(file.Name, 1, 1, static () => new SKBitmap(1, 1))));
+            file.AssetName, new() { Name = file.AssetName, Joints = [new("chest", null, 0, 0)] }, new Sprite(file.AssetName, 1, 1, static () => new SKBitmap(1, 1))));
         world.Assets.AddSource(new AssetSource("animals",
             [.. new[] { "hinoko", "don", "raita", "momo" }.Select(static who => new AssetFile(who + "_totem_figure.doll", static () => []))]));
         GameFiles.Teach(AppClient.AppSettings);
-        ResourceManager.SetPlayer(AppClient.AppSettings);
+        ResourceManager.SetPlayerState(AppClient.AppSettings);
         AppClient.AppSettings.CurrentParty = new() { ed_date = "2199-12-31 23:59:59" };
         AppClient.Player.PartyInviteUnit = new() { unit_id1 = Hinoko, unit_id2 = Don, unit_id3 = Raita, unit_id4 = Momo };
 

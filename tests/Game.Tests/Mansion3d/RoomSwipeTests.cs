@@ -17,7 +17,7 @@ public class RoomSwipeTests
     {
         var start = new Vector2(0.5f, 0.5f);
         var path = Enumerable.Range(0, 5).Select(i => start + (new Vector2(x, y) * i / 5)).ToArray();
-        Assert.Equal((side, up), RoomSwipe.DirectionOf(start, path, start + new Vector2(x, y)));
+        Assert.Equal((side, up), RoomSwipe.GetTargetRoomDirection(start, path, start + new Vector2(x, y)));
     }
 
     [Theory]

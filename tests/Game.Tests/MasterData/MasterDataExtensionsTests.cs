@@ -9,7 +9,7 @@ public class MasterDataExtensionsTests
     public void RecordsShowWhatThePlayerHasMadeOfThem()
     {
         var master = new MasterDatabase();
-        master.SetupTables(new MasterReply
+        master.FillTables(new MasterReply
         {
             m_unit = [new() { UnitId = 10010000, Rarity = UnitRarityId.BR, AtkMin = 100, AtkInc = 10 }],
             m_unit_level = [new() { UnitLevel = 1, Next = 100 }, new() { UnitLevel = 2 }],
@@ -22,7 +22,7 @@ public class MasterDataExtensionsTests
             u_story_card = [new() { story_card_id = 1, mission_id = 5, clear_flag = true, progress = 3 }],
             u_story_card_set = new() { story_card_id = 1, mission_id = 6 },
         });
-        ResourceManager.SetPlayer(state);
+        ResourceManager.SetPlayerState(state);
 
         var unit = Assert.Single(ResourceManager.CharacterDatabase.GetBattleUnitList());
         Assert.Equal((2, 110UL), (unit.variant.Level, unit.AttackPower));

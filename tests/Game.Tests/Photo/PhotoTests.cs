@@ -54,7 +54,7 @@ public class PhotoTests
         Directory.CreateDirectory(world.DataFolder);
         foreach (var name in (string[])["Screenshot1.png", "Photoshot1.png", "Photoshot2.png"])
             File.WriteAllText(Path.Combine(world.DataFolder, name), "");
-        PictureFolder.DeleteStoredPictures("Screenshot");
+        PictureFolder.DeleteFromGameData("Screenshot");
         Assert.Equal(["Photoshot1.png", "Photoshot2.png"], Directory.GetFiles(world.DataFolder, "*.png").Select(Path.GetFileName).Order());
     }
 

@@ -121,6 +121,6 @@ public class HallAndCottageResidentsTests
     private void Own(ulong unit, int skill)
     {
         player.player.Units.Set(unit, player.Master.CharacterDatabase);
-        known.Set(new U_Unit { unit_id = unit, skill_exp = skill });
+        known.SetUnitFromRow(new U_Unit { unit_id = unit, skill_exp = skill });
     }
 }

@@ -42,7 +42,7 @@ public class StoryListTests
     public void TheContentsGoFromWhatIsNewToWhatStays()
     {
         World.Current = new World(1) { Log = static _ => { } };
-        ResourceManager.SetPlayer(GameFiles.ReadTables());
+        ResourceManager.SetPlayerState(GameFiles.ReadTables());
         StoryCardInfo[] cards =
         [
             Card(1, StoryCardType.Permanent), Card(2, StoryCardType.Bingo), Card(3, StoryCardType.FreeBattle),
@@ -50,7 +50,7 @@ public class StoryListTests
         ];
         cards[5].progress.IsRecommend = true;
         Assert.Equal("Recommend 6 Event 5 4 Mission 3 2 1", string.Join(' ', StoryCardList.BuildRows(cards)
-            .Select(static row => row.Divider?["StoryCardSeparetor".Length..] ?? $"{row.Card!.StoryCardId}")));
+            .Select(static row => row.Heading?["StoryCardSeparetor".Length..] ?? $"{row.Card!.StoryCardId}")));
 
         static StoryCardInfo Card(int id, StoryCardType type) => new() { StoryCardId = id, CardType = type };
     }

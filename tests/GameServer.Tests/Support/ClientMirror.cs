@@ -16,7 +16,7 @@ internal sealed class ClientMirror
     public ClientMirror(TestClient client, TestClock clock)
     {
         (this.client, this.clock) = (client, clock);
-        master.SetupTables(RecordSerializer.Read<MasterReply>(client.AskTables().ToJsonString())!);
+        master.FillTables(RecordSerializer.Read<MasterReply>(client.AskTables().ToJsonString())!);
         State = Load();
     }
 

@@ -60,7 +60,7 @@ internal sealed class SimulatedPlayer
         mirror.AssertEqualsSnapshot();
         // A visitor must not be seen in two neighbouring rooms at once.
         var rooms = State.charaRoomTable.GetAll();
-        Assert.All(rooms.Where(static room => room is { IsFixed: false, Guest: not 0 }), room => Assert.NotEmpty(VisitorFinder.FindFor(
+        Assert.All(rooms.Where(static room => room is { IsFixed: false, Guest: not 0 }), room => Assert.NotEmpty(VisitorFinder.FindPossibleVisitors(
             master.CharacterDatabase, room.Room,
             rooms.SelectMany(home => new[] { (home.Room, home.Id), (home.Room, home == room ? 0 : home.Guest) }), [room.Guest])));
     }
@@ -221,8 +221,8 @@ internal sealed class SimulatedPlayer
         var room = random.Next(101, 109);
         if (Ask(new ApiRoomRelease { room_no = room }) is not null) State.mansionStatus.Open(room);
         var unit = AnyUnit();
-        if (Chance(70) ? Ask(new ApiRoomUnit { PathIndex = 1, room_unit_list = [new() { room_no = room, unit_id = unit }] }) is not null
-            : Ask(new ApiRoomRoommate { PathIndex = 1, room_no = room, roommate_unit_id = unit }) is not null)
+        if (Chance(70) ? Ask(new ApiRoomUnit { ChosenPathIndex = 1, room_unit_list = [new() { room_no = room, unit_id = unit }] }) is not null
+            : Ask(new ApiRoomRoommate { ChosenPathIndex = 1, room_no = room, roommate_unit_id = unit }) is not null)
             MoveOut(unit, room);
         var premium = Pick([1, 2, 1001]);
         Ask(new ApiPrmRoomRelease { prm_room_no = premium });

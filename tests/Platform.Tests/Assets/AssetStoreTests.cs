@@ -9,14 +9,14 @@ public class AssetStoreTests
     private readonly AssetStore store = new() { Log = _ => { } };
     private readonly List<string> released = [];
 
-    public AssetStoreTests() => store.RegisterReader(".thing", file => new Thing(file.Name, file.Path, released));
+    public AssetStoreTests() => store.RegisterReader(".thing", file => new Thing(file.AssetName, file.Path, released));
 
     [Fact]
     public void ADownloadHidesWhatIsBuiltInUntilItIsRemoved()
     {
         var download = Source("bundle", "a");
         store.AddSource(Source("own", "a", "b"));
-        store.AddSource(download, isDownloaded: true);
+        store.AddSource(download, isFromDownload: true);
         Assert.Equal("bundle/a.thing", store.Load<Thing>("folder/a")!.Path);
         Assert.Equal("own/a.thing", store.TryLoad<Thing>("a", builtInOnly: true)!.Path);
         store.RemoveSource(download);
@@ -43,7 +43,7 @@ public class AssetStoreTests
     public void WhatThrowsOnceIsReadAgainAndThenCountsAsMissing(int failures, bool isThere)
     {
         var left = failures;
-        store.RegisterReader(".odd", file => left-- > 0 ? throw new InvalidOperationException("Our own fault") : new Thing(file.Name, file.Path, released));
+        store.RegisterReader(".odd", file => left-- > 0 ? throw new InvalidOperationException("Our own fault") : new Thing(file.AssetName, file.Path, released));
         store.AddSource(new("own", [new AssetFile("own/a.odd", () => [])]));
         for (var i = 0; i < failures; i++) Assert.Throws<InvalidOperationException>(() => store.Load<Thing>("a"));
         Assert.Equal(isThere, store.Load<Thing>("a") is not null);

@@ -20,7 +20,7 @@ public class PackedWaveTests
         SpinWait.SpinUntil(() => wave.IsReady(wave.FrameCount));
 
         Assert.Equal(loop.Length, wave.FrameCount);
-        var heard = wave.Samples.ToArray().Where((_, i) => i % channels == channels - 1).ToArray();
+        var heard = wave.UnpackedSamples.ToArray().Where((_, i) => i % channels == channels - 1).ToArray();
         Assert.All(heard.Zip(loop), pair => Assert.InRange(pair.First, pair.Second - 300, pair.Second + 300));
         Assert.InRange(heard[0] - heard[^1], 400, 750); // the usual step between two samples of the wave
     }

@@ -17,7 +17,7 @@ public partial class GameLoopTests
     {
         var (world, asked) = (World.Current = new World(1), 0);
         using var loop = new GameLoop(world, new WindowOptions { Width = 200, Height = 200, IsSynchronised = false });
-        world.ShouldKeepWindowOpen = () => ++asked > 0;
+        world.WindowCloseHandler = () => ++asked > 0;
         new Node("Player").Add<Impatient>().Window = loop.Window;
         loop.Run();
         Assert.Equal((1, false), (asked, world.IsQuitRequested));
@@ -70,7 +70,7 @@ public partial class GameLoopTests
     public void WhoeverLetsTheComputerSleepIsAwayUntilTheyTouchTheGame()
     {
         var (world, clock) = (World.Current = new World(1), new Clock());
-        using var loop = new GameLoop(world, new WindowOptions { Width = 200, Height = 200, IsSynchronised = false }) { Clock = clock };
+        using var loop = new GameLoop(world, new WindowOptions { Width = 200, Height = 200, IsSynchronised = false }) { SystemClock = clock };
         foreach (var (seconds, isTouched, isAway) in new[]
         {
             (0, false, false), (4, false, false), (-3600, false, false), (12, false, true), (0, false, true), (0, true, true), (0, false, false),

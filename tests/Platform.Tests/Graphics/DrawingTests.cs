@@ -71,9 +71,9 @@ public sealed class DrawingTests : IDisposable
                     var before = Batcher.FrameDrawCallCount;
                     var masked = Frame(() =>
                     {
-                        Batcher.BeginMask();
+                        Batcher.BeginMaskShape();
                         Batcher.FillRectangle(place, area, Colour.White);
-                        Batcher.EndMask();
+                        Batcher.EndMaskShape();
                         Fill(new Rect(0, 0, 200, 200), Red);
                         Batcher.PopMask();
                     });
@@ -165,7 +165,7 @@ public sealed class DrawingTests : IDisposable
             Text = "ーー",
             FontSize = 80,
             Colour = Red,
-            Area = new Rect(20, 100, 160, 80),
+            LayoutArea = new Rect(20, 100, 160, 80),
             VerticalAlign = TextVerticalAlign.Bottom,
         };
         text.Outline = new TextOutline(Green, 6);
@@ -184,7 +184,7 @@ public sealed class DrawingTests : IDisposable
     public void TextsStayAsTheyAreWhenTheLettersOfOthersGo()
     {
         var painter = new TextPainter(device!);
-        var text = new TextBlock { Text = "ーー", FontSize = 80, Colour = Red, Area = new Rect(20, 100, 160, 80) };
+        var text = new TextBlock { Text = "ーー", FontSize = 80, Colour = Red, LayoutArea = new Rect(20, 100, 160, 80) };
         var others = new TextBlock
         {
             Text = string.Concat(Enumerable.Range('ぁ', 80).Select(letter => (char)letter)),
@@ -252,9 +252,9 @@ public sealed class DrawingTests : IDisposable
 
     private void Mask(params ReadOnlySpan<Rect> areas)
     {
-        Batcher.BeginMask();
+        Batcher.BeginMaskShape();
         foreach (var area in areas) Fill(area, Colour.White);
-        Batcher.EndMask();
+        Batcher.EndMaskShape();
     }
 
     private void Fill(Rect area, Colour colour, float depth = 0) => Batcher.FillRectangle(Matrix4x4.CreateTranslation(0, 0, depth), area, colour);

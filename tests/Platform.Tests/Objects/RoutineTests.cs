@@ -52,7 +52,7 @@ public class RoutineTests
         world.Step(3, Frame);
         Assert.Equal(["inner0"], said);
         Assert.True(outer.Exists());
-        host.ResumeRoutine(outer);
+        host.UnpauseRoutine(outer);
         world.Step(Frame);
         Assert.Equal(["inner0", "inner1", "outer"], said);
     }
@@ -64,7 +64,7 @@ public class RoutineTests
         world.Step(2, Frame);
         Assert.Equal(["hidden"], said);
         host.Node.SetActive(true);
-        host.ResumeRoutine(outer);
+        host.UnpauseRoutine(outer);
         world.Step(Frame);
         Assert.Equal(["hidden", "outer"], said);
     }
@@ -86,7 +86,7 @@ public class RoutineTests
         host.Node.SetActive(false);
         Assert.False(outer.IsRunning);
         host.Node.SetActive(true);
-        host.ResumeRoutine(outer);
+        host.UnpauseRoutine(outer);
         Assert.True(outer.IsRunning);
         host.StopAllRoutines();
         Assert.False(outer.IsRunning);

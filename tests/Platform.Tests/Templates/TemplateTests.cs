@@ -14,7 +14,7 @@ public class TemplateTests
         World.Current = new World(1);
         reader = new TemplateReader(assets, new ComponentTypes(typeof(Sign).Assembly));
         assets.RegisterReader(".xml", f =>
-            reader.Read(f.Name, XElement.Parse(System.Text.Encoding.UTF8.GetString(f.Read()), LoadOptions.SetLineInfo), f.Path));
+            reader.Read(f.AssetName, XElement.Parse(System.Text.Encoding.UTF8.GetString(f.Read()), LoadOptions.SetLineInfo), f.Path));
     }
 
     [Fact]

@@ -21,7 +21,7 @@ public class TextBlockTests
     [InlineData("いま うみです。はい", "いま |うみです。|はい")]
     public void LinesBreakWhereJapaneseAllows(string text, string lines)
     {
-        var block = new TextBlock { Text = text, FontSize = 20, Area = new Rect(0, 0, 100, 100) };
+        var block = new TextBlock { Text = text, FontSize = 20, LayoutArea = new Rect(0, 0, 100, 100) };
 
         Assert.Equal(lines, string.Join('|', block.Lines.Select(line => text[line.Start..line.End])));
     }
@@ -32,7 +32,7 @@ public class TextBlockTests
     [InlineData(TextAlign.Right, TextVerticalAlign.Bottom, 60, 0)]
     public void LettersStandInBoxesWithinTheArea(TextAlign align, TextVerticalAlign place, float x, float y)
     {
-        var block = new TextBlock { Text = "あい ", FontSize = 20, Align = align, VerticalAlign = place, Area = new Rect(0, 0, 100, 100) };
+        var block = new TextBlock { Text = "あい ", FontSize = 20, Align = align, VerticalAlign = place, LayoutArea = new Rect(0, 0, 100, 100) };
 
         Near(new Vector3(x, y + 20, 0), block.LetterCorners[0]);
         Near(new Vector3(x + 20, y, 0), block.LetterCorners[2]);
@@ -46,7 +46,7 @@ public class TextBlockTests
     [Fact]
     public void TextShrinksToFitAndMeasuresWithoutGarbage()
     {
-        var block = new TextBlock { Text = "あいうえお", FontSize = 40, MinFontSize = 10, Area = new Rect(0, 0, 100, 60) };
+        var block = new TextBlock { Text = "あいうえお", FontSize = 40, MinFontSize = 10, LayoutArea = new Rect(0, 0, 100, 60) };
 
         Assert.Equal(26, block.FittedFontSize);
         Assert.Equal(2, block.Lines.Count);
@@ -62,7 +62,7 @@ public class TextBlockTests
     [InlineData("あいうえお かきくけこさ しすせそ", 50, 19, "あいうえお |かきくけこさ しすせそ")]
     public void LettersShrinkForAWordButNotForAPause(string text, float height, float size, string lines)
     {
-        var block = new TextBlock { Text = text, FontSize = 20, MinFontSize = 10, Area = new Rect(0, 0, 203, height) };
+        var block = new TextBlock { Text = text, FontSize = 20, MinFontSize = 10, LayoutArea = new Rect(0, 0, 203, height) };
 
         Assert.Equal(size, block.FittedFontSize);
         Assert.Equal(lines, string.Join('|', block.Lines.Select(line => block.Text[line.Start..line.End])));
@@ -71,7 +71,7 @@ public class TextBlockTests
     [Fact]
     public void LargerLettersMakeRoomForThemselves()
     {
-        var block = new TextBlock { Text = "あ\nい", Runs = [new TextRun(2, 3, null, 2)], FontSize = 20, Area = new Rect(0, 0, 100, 100) };
+        var block = new TextBlock { Text = "あ\nい", Runs = [new TextRun(2, 3, null, 2)], FontSize = 20, LayoutArea = new Rect(0, 0, 100, 100) };
 
         Assert.Equal(80, block.LetterCorners[2].Y, 0.01f);
         Assert.Equal(74, block.LetterCorners[12].Y, 0.01f);

@@ -53,7 +53,7 @@ public class InputTests
         Assert.Equal(new Vector2(4, 1), input.GetTouch(0).Position);
         Assert.Equal(TouchPhase.Moved, PhaseThenNext());
         // Code that has already read the touches of this frame must learn of the cancellation, too.
-        input.ReleaseAll();
+        input.CancelAll();
         Next();
         Assert.Equal(TouchPhase.Cancelled, PhaseThenNext());
         Assert.Equal(0, input.TouchCount);

@@ -59,6 +59,6 @@ public class BattleRewardCalculatorTests
             LoseExpCoefficient = 50,
             PartyAddExp = 200,
         };
-        Assert.Equal((ulong)expected, BattleRewardCalculator.ExpOf(settings, 40, slot, lostShare, wasParty));
+        Assert.Equal((ulong)expected, BattleRewardCalculator.ExpOfSlot(settings, 40, slot, lostShare, wasParty));
     }
 }

@@ -26,7 +26,7 @@ public class RoomFurnitureTests
     [InlineData("99 6", "100000")]
     public void NewThingsSendOldOnesHomeAndASecondTapTakesThemOut(string chosen, string placed)
     {
-        room.LoadSaved([]);
+        room.SetSavedItems([]);
         foreach (var id in chosen.Split(' ')) room.Toggle(int.Parse(id));
         Assert.Equal(placed, string.Join(' ', room.Placed));
     }
@@ -34,7 +34,7 @@ public class RoomFurnitureTests
     [Fact]
     public void OnlyARoomThatLooksOtherwiseHasChanged()
     {
-        room.LoadSaved([10, 40]);
+        room.SetSavedItems([10, 40]);
         room.Toggle(10);
         Assert.True(room.IsChanged);
         room.Toggle(10);

@@ -11,5 +11,5 @@ public class VisitorFinderTests
     [InlineData(207, false)]
     public void NobodyIsSeenTwiceAtOnce(int room, bool canCome) => Assert.Equal(
         canCome,
-        VisitorFinder.FindFor(new MasterDatabase().CharacterDatabase, room, [(101, 10010000), (102, 0)], [10010001]).Length == 1);
+        VisitorFinder.FindPossibleVisitors(new MasterDatabase().CharacterDatabase, room, [(101, 10010000), (102, 0)], [10010001]).Length == 1);
 }

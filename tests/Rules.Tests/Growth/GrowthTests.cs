@@ -33,7 +33,7 @@ public class GrowthTests
             var tickets = new LevelTicketChoice(state, unit);
             tickets.Tickets.Set(2);
             tickets.Increase(held);
-            Assert.Equal((3, 2, 0f, false), (tickets.Tickets.Count, tickets.Level, tickets.LevelProgress, tickets.CanIncrease));
+            Assert.Equal((3, 2, 0f, false), (tickets.Tickets.Count, tickets.Level, tickets.ProgressToNextLevel, tickets.CanIncrease));
             var climb = tickets.CreateExpBarAnimation();
             climb.Finish();
             Assert.Equal((2, true), (climb.Level, climb.IsAtCap));
@@ -48,11 +48,11 @@ public class GrowthTests
         state.player.UnitSkillTickets.AddTickets(Id, 9);
         var tickets = new SkillTicketChoice(state, unit);
 
-        tickets.Increase(tickets.TicketsForThisUnit, 2);
-        tickets.Increase(tickets.CommonTickets, 2);
+        tickets.Increase(tickets.UnitTicketChoice, 2);
+        tickets.Increase(tickets.CommonTicketChoice, 2);
 
         // The last level needs 500 points, and each ticket gives 200.
-        Assert.Equal((3, 0, 3, true), (tickets.TicketsForThisUnit.Count, tickets.CommonTickets.Count, tickets.Level, tickets.IsAtCap));
+        Assert.Equal((3, 0, 3, true), (tickets.UnitTicketChoice.Count, tickets.CommonTicketChoice.Count, tickets.Level, tickets.IsAtCap));
     }
 
     [Fact]

@@ -107,7 +107,7 @@ public class CharacterDatabaseTests
     public void ARankRaisesTheCapsAndAsksForOrbsUpToTheThird()
     {
         var unit = Characters.GetUnitData(10010012)!;
-        Assert.Equal((9, 5), (unit.GetHighestLevelAtRank(1), unit.GetStickerCostContribution(1)));
+        Assert.Equal((9, 5), (unit.GetHighestLevelAtRank(1), unit.GetStickerCostAllowance(1)));
         Assert.Equal(10, Characters.Levels.GetSecondrankTypeNextOrbCount(unit, 0));
         Assert.Equal(0, Characters.Levels.GetSecondrankTypeNextOrbCount(unit, 3));
     }

@@ -14,7 +14,7 @@ internal static class Masters
     public static MasterDatabase Of(MasterReply reply, Func<string, string?>? textOf = null)
     {
         var master = new MasterDatabase();
-        master.SetupTables(reply, textOf);
+        master.FillTables(reply, textOf);
         return master;
     }
 }

@@ -25,7 +25,7 @@ internal sealed class FakeStateAccess : IPlayerStateAccess
 
     public ulong SubCharaID { get; set; }
 
-    public IReadOnlyList<ulong> PartyGuests { get; set; } = [];
+    public IReadOnlyList<ulong> PartyGuestIds { get; set; } = [];
 
     public ulong[] GetPlayerUnitAll() => Units;
 

@@ -72,7 +72,7 @@ public class PlayerStoryProgressTests
     {
         var cards = Of([Card(1, 1)], new MissionInfo { MissionId = 1, MissionType = MissionTypeId.Score });
         var mission = cards.GetCurrentMission()!;
-        var copy = cards.CopyForBattle(mission);
+        var copy = cards.CopyMissionForBattle(mission);
         cards.UpdateMissionWithResult(copy, new BattleResultData { Score = 5 }, true);
         Assert.Equal((5, 0), (cards.GetProgress(copy).param[0], cards.GetProgress(mission).param[0]));
     }

@@ -13,7 +13,7 @@ internal static class StateFixture
     public static MasterDatabase Master()
     {
         var master = new MasterDatabase();
-        master.SetupTables(new MasterReply
+        master.FillTables(new MasterReply
         {
             m_global_setting = new GlobalSettings { StaminaRecoveryTime = 300 },
             m_unit = [Unit(10010000, 5), Unit(10050000, 1), Unit(20010000, 3), Unit(30350000, 2, UnitRarityId.Enemy)],

@@ -27,7 +27,7 @@ public sealed class RequestTests
     {
         Assert.Equal("{}", RecordSerializer.WriteText<object>(new ApiBoxList()));
         Assert.Equal("{\"room_no\":101,\"roommate_unit_id\":5}",
-            RecordSerializer.WriteText<object>(new ApiRoomRoommate { PathIndex = 1, room_no = 101, roommate_unit_id = 5 }));
+            RecordSerializer.WriteText<object>(new ApiRoomRoommate { ChosenPathIndex = 1, room_no = 101, roommate_unit_id = 5 }));
         Assert.Equal(
             [(3, 1, 7UL), (3, 2, 8UL)],
             ApiPrmRoomUnitReserve.CreateRequest(3, [7, 8]).prm_room_unit_list.Select(row => (row.prm_room_no, row.position_num, row.unit_id)));

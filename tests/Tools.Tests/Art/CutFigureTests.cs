@@ -30,7 +30,7 @@ public class CutFigureTests
         var picture = new SKBitmap(Side, Side, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var canvas = new SKCanvas(picture);
         canvas.Clear(SKColors.Transparent);
-        foreach (var part in sheet.Parts.Where(part => part.Mood is null || part.Mood == sheet.MoodFor(pose.Mood)))
+        foreach (var part in sheet.Parts.Where(part => part.Mood is null || part.Mood == sheet.ResolveMood(pose.Mood)))
         {
             var place = joints[rig.IndexOf(part.Joint)];
             canvas.SetMatrix(new SKMatrix(place.M11, place.M21, place.M31 + Side / 2, place.M12, place.M22, place.M32 + Ground, 0, 0, 1));

@@ -38,5 +38,5 @@ public class VillainTests
     [InlineData("joy", "vain")]
     [InlineData("blink", "")]
     public void TheMoodOfAMovementFindsItsFace(string asked, string shown) =>
-        Assert.Equal(shown, (Villain.Make("crumple").Skeleton with { Moods = ["", .. Villain.Moods] }).MoodFor(asked));
+        Assert.Equal(shown, (Villain.Make("crumple").Skeleton with { Moods = ["", .. Villain.Moods] }).ResolveMood(asked));
 }

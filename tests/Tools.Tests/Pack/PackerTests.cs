@@ -140,7 +140,7 @@ public sealed class PackerTests : IDisposable
         var packed = Run();
         var mistake = Assert.Single(packed.Mistakes);
         Assert.Equal((line, item), (mistake.Line, mistake.Item));
-        Assert.Contains(AssetSource.FromArchive(packed.Bundles.Single()).Files, file => file.Name == "Square");
+        Assert.Contains(AssetSource.FromArchive(packed.Bundles.Single()).Files, file => file.AssetName == "Square");
     }
 
     private PackedContent Run(PackStep step = PackStep.Everything, int stopAt = -1)

@@ -44,7 +44,7 @@ internal static class CheckCommand
     private static IEnumerable<string> FindAll(PackedContent packed)
     {
         var folders = ContentFolders.All().ToArray();
-        var assets = packed.Archives.SelectMany(archive => AssetSource.FromArchive(archive).Files).Select(file => file.Name).ToHashSet();
+        var assets = packed.Archives.SelectMany(archive => AssetSource.FromArchive(archive).Files).Select(file => file.AssetName).ToHashSet();
         return
         [
             // What could not be made comes first, because it often causes the mistakes in templates and rows.

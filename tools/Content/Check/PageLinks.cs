@@ -21,7 +21,7 @@ internal static partial class PageLinks
                    .Concat(CodeFiles.Read(code))
                from link in Link().Matches(file.Code)
                let address = AddressOf(link, Path.GetRelativePath(pages, file.Name))
-               where shelf.Find(address) is null
+               where shelf.ReadIfExists(address) is null
                select new Platform.Assets.ContentMistake(
                    file.Name, CodeFiles.LineAt(file.Code, link.Index), address, "there is no such page or picture in content/pages");
     }

@@ -15,7 +15,7 @@ public static class TemplateFiles
         var xml = AssetReaders.RegisterAll(world.Assets, new ComponentTypes(typeof(GameAssembly).Assembly, typeof(ShowCommand).Assembly));
         var sources = folders.Select(ContentFolders.Read).ToArray();
         foreach (var source in sources.Concat(archives.Select(AssetSource.FromArchive))) world.Assets.AddSource(source);
-        var names = sources.SelectMany(s => s.Files).Where(f => f.Extension == ".xml").Select(f => f.Name).Distinct().ToArray();
+        var names = sources.SelectMany(s => s.Files).Where(f => f.Extension == ".xml").Select(f => f.AssetName).Distinct().ToArray();
         // Reads all files first, because that is when their mistakes are noted.
         Template[] templates = [.. names.Select(name => world.Assets.TryLoad<Template>(name)).OfType<Template>()];
         Platform.Assets.ContentMistake[] built = [.. templates.SelectMany(

@@ -36,8 +36,8 @@ public sealed class BattleClock(PuzzleStage stage)
     public void Setup()
     {
         var settings = ResourceManager.GlobalDatabase.GetGlobalSettings();
-        var limit = settings.BattleTimeOf(stage.StageInfo.EnemyData);
-        MaxBattleTime = stage.StageInfo.BattlePlan.BoostPayments[2] > 0 ? limit + settings.fBattleBoostTime : limit;
+        var limit = settings.GetBattleSecondsAgainst(stage.StageInfo.EnemyData);
+        MaxBattleTime = stage.StageInfo.BattlePlan.BoostPaymentMethods[2] > 0 ? limit + settings.fBattleBoostTime : limit;
         SetBattleTime(MaxBattleTime);
     }
 
@@ -70,7 +70,7 @@ public sealed class BattleClock(PuzzleStage stage)
     }
 
     /// <summary>Takes the given seconds off the battle time, whatever the length of the frame.</summary>
-    public void SpendTime(float seconds)
+    public void SpendSeconds(float seconds)
     {
         PassTime(seconds);
         GameTick = seconds;
@@ -78,7 +78,7 @@ public sealed class BattleClock(PuzzleStage stage)
     }
 
     /// <summary>Lets routines that wait for battle time continue while the clock is stopped.</summary>
-    public void TickWhileStopped() => GameTick = Engine.GameDeltaTime;
+    public void TickWithoutCountdown() => GameTick = Engine.GameDeltaTime;
 
     /// <summary>Returns true once after the time has run out.</summary>
     public bool ConsumeTimeUp()

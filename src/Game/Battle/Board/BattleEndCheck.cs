@@ -12,7 +12,7 @@ public sealed class BattleEndCheck(PuzzleStage stage)
     private const float SecondsBeforeRefill = 0.1f;
 
     private bool checkRespawn;
-    private float remainingWait;
+    private float secondsUntilRefill;
     private ComboData? finalSkillCombo;
 
     public EEndCheckState EndCheckState { get; private set; }
@@ -23,7 +23,7 @@ public sealed class BattleEndCheck(PuzzleStage stage)
     public void TickGameTimeOver()
     {
         stage.Spawner.SetStopSpawnTimer(1);
-        foreach (var piece in stage.Board.PieceList) piece.View.SetDisabled(!IsFinalComboPiece(piece));
+        foreach (var piece in stage.Board.PieceList) piece.View.SetDisabled(!IsInFinalSkillCombo(piece));
         if (stage.Fever.FollowUpTimer > MaxFeverTimeAtTimeUp) stage.Fever.SetFollowUpTime(MaxFeverTimeAtTimeUp);
         switch (EndCheckState)
         {
@@ -70,25 +70,25 @@ public sealed class BattleEndCheck(PuzzleStage stage)
         if (index < 0) return;
         finalSkillCombo = stage.Combos.GetAvailableComboData();
         finalSkillCombo.Reset();
-        stage.Board.AddPiecesToCombo(finalSkillCombo, stage.CharaList[index], PieceType.StandardBombId);
+        stage.Board.AddCharaPiecesToCombo(finalSkillCombo, stage.CharaList[index], PieceType.StandardBombId);
         if (!finalSkillCombo.IsDone)
         {
             stage.Matcher.RegisterCombo(finalSkillCombo, false);
             finalSkillCombo.Pop.StartStandardPulse();
             finalSkillCombo.Pop.SetProjectileCombo((stage.View.Models.ElementAtOrDefault(index)?.Node ?? stage.Node).WorldPosition);
-            stage.View.AnnounceFullGaugeBonus(index);
+            stage.View.AnnounceLastBonus(index);
         }
         stage.Gauges.SetSkillGauge((ECharaRank)index, 0);
         stage.PlaySound(SoundId.SE_1070_LastBonus);
     }
 
-    private bool IsFinalComboPiece(PieceBase piece) => finalSkillCombo is { IsDone: false } bonus && bonus.ContainsPiece(piece);
+    private bool IsInFinalSkillCombo(PieceBase piece) => finalSkillCombo is { IsDone: false } bonus && bonus.ContainsPiece(piece);
 
     private void StartLastMatches()
     {
         stage.Modifiers.SkillChargeBlocked.BaseValue = true;
         checkRespawn = true;
-        remainingWait = SecondsBeforeRefill;
+        secondsUntilRefill = SecondsBeforeRefill;
         EndCheckState = EEndCheckState.ProcMatching;
     }
 
@@ -122,10 +122,10 @@ public sealed class BattleEndCheck(PuzzleStage stage)
         if (!TryFinishCombos())
         {
             checkRespawn = true;
-            remainingWait = SecondsBeforeRefill;
+            secondsUntilRefill = SecondsBeforeRefill;
         }
         else if (!checkRespawn) MatchOnceMore();
-        else if (remainingWait > 0) remainingWait -= Engine.GameDeltaTime;
+        else if (secondsUntilRefill > 0) secondsUntilRefill -= Engine.GameDeltaTime;
         else
         {
             stage.Spawner.SetStopSpawnTimer(0);
@@ -138,7 +138,7 @@ public sealed class BattleEndCheck(PuzzleStage stage)
     {
         if (!stage.Board.AllPiecesStable()) return;
         stage.Matcher.RegisterComboPieces(false);
-        if (!stage.Combos.ComboPool.Exists(static c => !c.IsDone)) EndCheckState = EEndCheckState.End;
+        if (!stage.Combos.ComboList.Exists(static c => !c.IsDone)) EndCheckState = EEndCheckState.End;
     }
 
     private void StartWinOrLoss()

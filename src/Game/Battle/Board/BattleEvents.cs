@@ -61,7 +61,8 @@ public sealed class BattleEvents(PuzzleStage stage)
 
     public void CheckNewPiecePoolData(PieceBase piece) => NotifySkills(piece, static (hears, made) => hears.OnPieceChanged?.Invoke(made));
 
-    public void CheckSkillPoolData(PuzzleSkillBase activated) => NotifySkills(activated, static (hears, other) => hears.OnSkillStart?.Invoke(other));
+    public void CheckSkillPoolData(PuzzleSkillBase activated) =>
+        NotifySkills(activated, static (hears, other) => hears.OnAnySkillStart?.Invoke(other));
 
     public void ProcOnRushSkills() => NotifySkills(0, static (hears, _) => hears.OnRush?.Invoke());
 

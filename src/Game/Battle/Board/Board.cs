@@ -155,7 +155,7 @@ public sealed class Board : StageComponent
     public bool AllPiecesStable() => Array.TrueForAll(HexList, static s => s.AssignedPiece is null || s.HasPieceReached);
 
     /// <summary>Adds the pieces of a character to a combo, except those of one type and those that are in a combo already.</summary>
-    public void AddPiecesToCombo(ComboData combo, PuzzleChara chara, int exceptType)
+    public void AddCharaPiecesToCombo(ComboData combo, PuzzleChara chara, int exceptType)
     {
         foreach (var piece in PieceList)
             if (piece.CharaInfo == chara && piece.PieceTypeData?.PieceTypeId != exceptType && !stage.Combos.IsInComboList(piece))

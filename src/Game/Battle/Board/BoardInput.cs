@@ -34,7 +34,7 @@ public sealed class BoardInput(PuzzleStage stage)
     private HexSpace? swapSpace;
 
     /// <summary>Where the finger picked up the piece. Drags are measured from here, as players rarely touch a piece at its middle.</summary>
-    private Vector2 gripPosition;
+    private Vector2 dragStartPosition;
     private float draggedDistance;
 
     private float dragDuration;
@@ -108,7 +108,7 @@ public sealed class BoardInput(PuzzleStage stage)
         }
         start.SetStartingSpace(start.AssignedSpace!);
         TouchPiece = start;
-        (gripPosition, draggedDistance, dragDuration) = (InputManager.GetGamePosition(InputManager.GetPosition(finger)), 0, 0);
+        (dragStartPosition, draggedDistance, dragDuration) = (InputManager.GetGamePosition(InputManager.GetPosition(finger)), 0, 0);
         (isCarried, acceptsTap) = (false, InputManager.AcceptsClicks);
         start.PictureLayout.SetTouchingPiece(true);
         stage.Hint.Postpone();
@@ -199,7 +199,7 @@ public sealed class BoardInput(PuzzleStage stage)
         if (TouchPiece is not { AssignedSpace: { } own } piece) return;
         var at = InputManager.GetGamePosition(InputManager.GetPosition(0));
         piece.SetPosition(new Vector3(at.X, at.Y, piece.Node.WorldPosition.Z) + HoldOffset);
-        draggedDistance = Vector2.Distance(at, gripPosition);
+        draggedDistance = Vector2.Distance(at, dragStartPosition);
         // Once a piece was dragged away, it can also be dropped close to where it was: its column may have fallen meanwhile.
         isCarried |= draggedDistance >= MinDropDistance * stage.Board.Scale;
         own.HasPieceReached = true;
@@ -294,7 +294,7 @@ public sealed class BoardInput(PuzzleStage stage)
     {
         ShowTargetFrame(null);
         if (target.X == origin.X) DragOnSameLane(piece, origin, target);
-        else if (!TryAbsorbDroppedPiece(target, piece)) DropPieceOnTarget(piece, origin, target);
+        else if (!TryAbsorbDroppedPiece(target, piece)) ReplaceTargetPiece(piece, origin, target);
         TouchState = ETouchState.Wait;
         stage.Matcher.RegisterCombos(false);
         stage.Hint.HideHint(true);
@@ -309,10 +309,10 @@ public sealed class BoardInput(PuzzleStage stage)
     private static bool TryAbsorbDroppedPiece(HexSpace target, PieceBase piece) =>
         target.AssignedPiece is { CheckEndDragOverride: true } taker && taker.ProcOnOverridePieceEffect(piece);
 
-    private void DropPieceOnTarget(PieceBase piece, HexSpace origin, HexSpace target)
+    private void ReplaceTargetPiece(PieceBase piece, HexSpace origin, HexSpace target)
     {
         target.AssignedPiece?.SetPanel(null, null, true);
-        RemoveDisplacedPiece(target.AssignedPiece);
+        HideDisplacedPiece(target.AssignedPiece);
         origin.SetPiece(null);
         target.SetPiece(null);
         target.SetPiece(piece);
@@ -329,7 +329,7 @@ public sealed class BoardInput(PuzzleStage stage)
     {
         var freed = TryAbsorbDroppedPiece(target, piece) ? piece : target.AssignedPiece;
         if (freed != piece) target.SetPiece(piece);
-        RemoveDisplacedPiece(freed);
+        HideDisplacedPiece(freed);
         if (freed is not null) stage.Spawner.AddReusable(freed);
         if (!stage.Spawner.HasReusable) return;
         stage.Spawner.SpawnPiece(origin, stage.IsTutorial ? stage.SpawnChooser.GetSpawnChara() : stage.SpawnChooser.TakeSpawn());
@@ -339,17 +339,17 @@ public sealed class BoardInput(PuzzleStage stage)
     private void MovePieceDownLane(PieceBase piece, HexSpace target)
     {
         // A column with popping pieces stays as it is until their combo is done.
-        if (!stage.Combos.IsNormalComboInRow(target.X)) stage.PieceGravity.SettleBelow(target);
+        if (!stage.Combos.IsNormalComboInRow(target.X)) stage.PieceGravity.SettleSpaceAndBelow(target);
         if (TryAbsorbDroppedPiece(target, piece)) return;
-        RemoveDisplacedPiece(target.AssignedPiece);
+        HideDisplacedPiece(target.AssignedPiece);
         target.SetPiece(piece);
     }
 
     // Hides a piece that was pushed from its space, to be used again. If it is popping, its combo must no longer refer to it.
-    private void RemoveDisplacedPiece(PieceBase? piece)
+    private void HideDisplacedPiece(PieceBase? piece)
     {
         if (piece is null) return;
         piece.StartHide();
-        foreach (var combo in stage.Combos.ComboPool) combo.RemovePoppedPiece(piece);
+        foreach (var combo in stage.Combos.ComboList) combo.RemovePoppedPiece(piece);
     }
 }

@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Battle.Board;
 /// <summary>Counts the combos that follow one another quickly enough. A long chain of them raises their damage.</summary>
 public sealed class ComboChain(PuzzleStage stage)
 {
-    private static readonly ComboBonusData NoBonus = new() { ComboScoreBonus = 100 };
+    private static readonly ComboBonusData NoBonusData = new() { ComboScoreBonus = 100 };
 
     public int ComboCount { get; private set; }
 
@@ -21,7 +21,7 @@ public sealed class ComboChain(PuzzleStage stage)
         get
         {
             var table = ResourceManager.BattleDatabase.GetScoreConfig().ComboBonusTable;
-            return table.Length == 0 ? NoBonus : table[Math.Min(ComboCount, table.Length - 1)];
+            return table.Length == 0 ? NoBonusData : table[Math.Min(ComboCount, table.Length - 1)];
         }
     }
 

@@ -70,7 +70,7 @@ public sealed class ComboData
         SkillChara = null;
         blockList.Clear();
         resetTime = DelayAfterReset;
-        Pop.Reset();
+        Pop.ResetPulse();
         PopScheduler.ResetSkillPopTime();
         DamageCalculator.Reset();
         LargeFeverPieceMaker.Reset();
@@ -140,7 +140,7 @@ public sealed class ComboData
     {
         var seconds = Engine.GameDeltaTime;
         if (resetTime > 0) resetTime -= seconds;
-        Pop.Tick(seconds);
+        Pop.TickPulse(seconds);
     }
 
     public void ClearCombo()

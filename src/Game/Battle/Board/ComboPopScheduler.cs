@@ -26,7 +26,7 @@ public sealed class ComboPopScheduler(PuzzleStage stage, ComboData combo)
     public float GetFollowUpPopTime()
     {
         combo.CommitPieceList(true);
-        return SchedulePops(false);
+        return ScheduleFeverPiecePops(false);
     }
 
     /// <summary>Lets all pieces pop after the given seconds. Those that don't pulse yet begin to.</summary>
@@ -52,7 +52,7 @@ public sealed class ComboPopScheduler(PuzzleStage stage, ComboData combo)
         if (combo.IsSkillCombo) return PopPiecesTogether(true);
         if (combo.HasPieceWhere(static p => !p.IsStandardType && p.PieceType.MatchesWithSelf)) return PopPiecesTogether(false);
         if (!combo.IsFollowUpCombo) return FoldPiecesInTurn();
-        var last = SchedulePops(true);
+        var last = ScheduleFeverPiecePops(true);
         stage.PlaySound(SoundId.SE_1000_TotemShoot);
         return last;
     }
@@ -68,7 +68,7 @@ public sealed class ComboPopScheduler(PuzzleStage stage, ComboData combo)
         return combo.PieceList.Count > 0 ? BaseSKillPopTime : 0;
     }
 
-    private float SchedulePops(bool starts)
+    private float ScheduleFeverPiecePops(bool starts)
     {
         var (shown, last) = (0, 0f);
         foreach (var piece in combo.PieceList)
@@ -104,13 +104,13 @@ public sealed class ComboPopScheduler(PuzzleStage stage, ComboData combo)
     {
         foldOrder.Clear();
         var target = MergeToSpace!.AssignedPiece!;
-        AddToFoldOrder(target, MergeToSpace, 0);
+        AddPieceToFoldOrder(target, MergeToSpace, 0);
         for (var i = 0; i < foldOrder.Count; i++)
             foreach (var piece in combo.PieceList)
                 if (!FoldOrderContains(piece) && piece.AssignedSpace?.IsNextTo(foldOrder[i].Piece.AssignedSpace!) == true)
-                    AddToFoldOrder(piece, foldOrder[i].Piece.AssignedSpace, foldOrder[i].Distance + 1);
+                    AddPieceToFoldOrder(piece, foldOrder[i].Piece.AssignedSpace, foldOrder[i].Distance + 1);
         foreach (var piece in combo.PieceList)
-            if (!FoldOrderContains(piece)) AddToFoldOrder(piece, piece.AssignedSpace, UnreachedDistance);
+            if (!FoldOrderContains(piece)) AddPieceToFoldOrder(piece, piece.AssignedSpace, UnreachedDistance);
         // Puts the farthest pieces first. Pieces without a connection to the target count as the farthest.
         foldOrder.Reverse();
     }
@@ -122,7 +122,7 @@ public sealed class ComboPopScheduler(PuzzleStage stage, ComboData combo)
         return false;
     }
 
-    private void AddToFoldOrder(PieceBase piece, HexSpace? foldTo, int distance)
+    private void AddPieceToFoldOrder(PieceBase piece, HexSpace? foldTo, int distance)
     {
         piece.Pop.SetFoldToPos(foldTo);
         piece.PictureLayout.SetDistanceValue(distance);

@@ -28,7 +28,7 @@ public sealed class ComboPopping(PuzzleStage stage, ComboData combo)
         || (IsAllPulsingDone
             && (stage.Fever.IsFollowUpTime || stage.FeverEnd.IsWaitFollowUpEnd || !combo.HasPieceWhere(static p => p.Pop.IsFolding)));
 
-    public void Reset()
+    public void ResetPulse()
     {
         IsPulsing = IsFixedPulseTimer = false;
         PulseTimer = 0;
@@ -64,7 +64,7 @@ public sealed class ComboPopping(PuzzleStage stage, ComboData combo)
         combo.LargeFeverPieceMaker.MergeVisualPieces();
     }
 
-    public void Tick(float seconds)
+    public void TickPulse(float seconds)
     {
         if (PulseTimer > 0)
         {

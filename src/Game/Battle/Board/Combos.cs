@@ -6,31 +6,31 @@ namespace Rokkaku.Game.Battle.Board;
 public sealed class Combos(PuzzleStage stage)
 {
     /// <summary>Whether a group of pieces is glowing on the board.</summary>
-    public bool HasLitGroup => ComboPool.Exists(static c => !c.IsDone && (c.Pop.IsPulsing || c.IsFollowUpCombo));
+    public bool HasLitGroup => ComboList.Exists(static c => !c.IsDone && (c.Pop.IsPulsing || c.IsFollowUpCombo));
 
     /// <summary>Whether a combo isn't done yet, or the ability of a special piece is still running.</summary>
-    public bool IsProcessingAttacks => ComboPool.Exists(static c => !c.IsDone) || stage.Board.IsProcessingPieceEffects;
+    public bool IsProcessingAttacks => ComboList.Exists(static c => !c.IsDone) || stage.Board.IsProcessingPieceEffects;
 
     public bool DoesFollowUpComboExist
     {
         get
         {
-            foreach (var combo in ComboPool)
+            foreach (var combo in ComboList)
                 if (combo is { IsDone: false, IsFollowUpCombo: true }) return true;
             return false;
         }
     }
 
     /// <summary>The records of all combos, including those that are free to be reused.</summary>
-    public List<ComboData> ComboPool { get; } = [];
+    public List<ComboData> ComboList { get; } = [];
 
     /// <summary>Returns a free combo record, which the caller has to reset and fill.</summary>
     public ComboData GetAvailableComboData()
     {
-        foreach (var combo in ComboPool)
+        foreach (var combo in ComboList)
             if (combo.IsReady) return combo;
         var made = new ComboData(stage);
-        ComboPool.Add(made);
+        ComboList.Add(made);
         return made;
     }
 
@@ -38,9 +38,9 @@ public sealed class Combos(PuzzleStage stage)
     public bool CheckPulseStart()
     {
         var hasStarted = false;
-        for (var i = 0; i < ComboPool.Count; i++)
+        for (var i = 0; i < ComboList.Count; i++)
         {
-            if (ComboPool[i] is not { IsDone: false, Pop.IsPulsing: false, IsFollowUpCombo: false, IsSpecialUse: false } combo) continue;
+            if (ComboList[i] is not { IsDone: false, Pop.IsPulsing: false, IsFollowUpCombo: false, IsSpecialUse: false } combo) continue;
             StartComboPulse(combo);
             hasStarted = true;
         }
@@ -56,15 +56,15 @@ public sealed class Combos(PuzzleStage stage)
     public void FinishCurrentCombos()
     {
         CheckPulseStart();
-        for (var i = 0; i < ComboPool.Count; i++)
-            if (ComboPool[i] is { IsDone: false, IsFollowUpCombo: false, IsSpecialUse: false } combo) combo.Pop.FinishComboImmediate();
+        for (var i = 0; i < ComboList.Count; i++)
+            if (ComboList[i] is { IsDone: false, IsFollowUpCombo: false, IsSpecialUse: false } combo) combo.Pop.FinishComboImmediate();
     }
 
     public bool IsInComboList(PieceBase? piece) => IsInComboList(piece?.AssignedSpace);
 
     public bool IsInComboList(HexSpace? space)
     {
-        foreach (var combo in ComboPool)
+        foreach (var combo in ComboList)
             if (combo.ContainsBlock(space)) return true;
         return false;
     }
@@ -73,32 +73,32 @@ public sealed class Combos(PuzzleStage stage)
 
     public bool IsInNormalComboList(HexSpace? space)
     {
-        foreach (var combo in ComboPool)
+        foreach (var combo in ComboList)
             if (combo is { IsDone: false, IsFollowUpCombo: false } && combo.ContainsBlock(space)) return true;
         return false;
     }
 
     public ComboData? GetAssignedCombo(HexSpace? space)
     {
-        foreach (var combo in ComboPool)
+        foreach (var combo in ComboList)
             if (!combo.IsDone && combo.ContainsBlock(space)) return combo;
         return null;
     }
 
-    public List<ComboData> GetAllActiveCombos() => ComboPool.FindAll(static c => !c.IsDone);
+    public List<ComboData> GetAllActiveCombos() => ComboList.FindAll(static c => !c.IsDone);
 
     public List<ComboData> GetActiveComboList() => GetAllActiveCombos();
 
     public ComboData? GetAssignedFollowUpCombo(HexSpace? space)
     {
-        foreach (var combo in ComboPool)
+        foreach (var combo in ComboList)
             if (combo is { IsDone: false, IsFollowUpCombo: true } && combo.ContainsBlock(space)) return combo;
         return null;
     }
 
     public ComboData? GetAssignedFollowUpCombo(PieceBase? piece)
     {
-        foreach (var combo in ComboPool)
+        foreach (var combo in ComboList)
             if (piece is not null && combo is { IsDone: false, IsFollowUpCombo: true } && combo.ContainsPiece(piece)) return combo;
         return null;
     }
@@ -107,7 +107,7 @@ public sealed class Combos(PuzzleStage stage)
     public void AttackAllFollowUp()
     {
         var start = 0f;
-        foreach (var combo in ComboPool)
+        foreach (var combo in ComboList)
         {
             if (combo is not { IsDone: false, IsFollowUpCombo: true }) continue;
             combo.Pop.SetPulseTimer(start + 0.01f);
@@ -125,33 +125,33 @@ public sealed class Combos(PuzzleStage stage)
         for (var i = 0; i < combos.Count; i++) ResetFollowUpCombo(combos[i]);
     }
 
-    public void ResetAllFollowUpCombos() => ResetFollowUpCombos(ComboPool);
+    public void ResetAllFollowUpCombos() => ResetFollowUpCombos(ComboList);
 
     /// <summary>Returns whether a column has spaces of a combo, apart from a fever's combos and those that a skill holds back.</summary>
     public bool IsNormalComboInRow(int column)
     {
-        foreach (var combo in ComboPool)
+        foreach (var combo in ComboList)
             if (combo is { IsDone: false, IsFollowUpCombo: false, IsSpecialUse: false } && combo.ContainsSpaceAt(column)) return true;
         return false;
     }
 
     public void Tick(bool withFollowUp)
     {
-        for (var i = 0; i < ComboPool.Count; i++)
-            if (withFollowUp || !ComboPool[i].IsFollowUpCombo) ComboPool[i].TickData();
+        for (var i = 0; i < ComboList.Count; i++)
+            if (withFollowUp || !ComboList[i].IsFollowUpCombo) ComboList[i].TickData();
     }
 
     /// <summary>Updates only combos that are done: their records become free for reuse, also while a skill has stopped time.</summary>
     public void TickFinished()
     {
-        foreach (var combo in ComboPool)
+        foreach (var combo in ComboList)
             if (combo.IsDone) combo.TickData();
     }
 
     public void Clear()
     {
-        foreach (var combo in ComboPool) combo.Reset();
-        ComboPool.Clear();
+        foreach (var combo in ComboList) combo.Reset();
+        ComboList.Clear();
     }
 
     // Lets a large combo leave a bomb behind.

@@ -46,7 +46,7 @@ public sealed class DamageDealer(PuzzleStage stage)
         damage = CheckDamageRules(damage, addToFollowUp, isFollowUp);
         if (addToFollowUp)
         {
-            stage.Fever.AddCollectedDamage(damage);
+            stage.Fever.CollectDamage(damage);
             return damage;
         }
         if (isFollowUp) RecordFeverBlowDamage(damage);

@@ -7,7 +7,7 @@ public sealed class Fever(PuzzleStage stage)
     public const float PopDelayAfterFever = 1;
 
     /// <summary>Seconds without a move after which a fever can end early.</summary>
-    private const float IdleTimeToEnd = 2.5f;
+    private const float EarlyEndIdleSeconds = 2.5f;
 
     private float folloUpRotTimer;
 
@@ -77,11 +77,11 @@ public sealed class Fever(PuzzleStage stage)
     public void SetFollowUpTime(float seconds)
     {
         FollowUpTimer = Math.Clamp(seconds, 0, FollowUpActiveTime);
-        foreach (var combo in stage.Combos.ComboPool)
+        foreach (var combo in stage.Combos.ComboList)
             if (combo is { IsDone: false, IsFollowUpCombo: true }) combo.Pop.SetPulseTimer(PopDelayAfterFever + FollowUpTimer);
     }
 
-    public void AddCollectedDamage(ulong damage) => CollectedDamage += damage;
+    public void CollectDamage(ulong damage) => CollectedDamage += damage;
 
     public void TickFeverTime()
     {
@@ -89,7 +89,7 @@ public sealed class Fever(PuzzleStage stage)
         else
         {
             FollowUpTimer -= Engine.GameDeltaTime;
-            stage.Clock.TickWhileStopped();
+            stage.Clock.TickWithoutCountdown();
             if (stage.Rules.FollowUpTimePasses) stage.Clock.UpdateGameTime();
             if (CanEndEarly()) SetFollowUpTime(0);
         }
@@ -115,8 +115,8 @@ public sealed class Fever(PuzzleStage stage)
     }
 
     /// <summary>Returns whether the fever can end early: the player has stopped, and no piece or skill could add to its groups.</summary>
-    private bool CanEndEarly() => stage.Hint.HintTimer >= IdleTimeToEnd && stage.Tutorial is null
-        && !stage.Skills.IsAnySkillRunning && !stage.Gauges.CanUseSkill(0) && !stage.Gauges.CanUseSkill(1) && !stage.FeverMatcher.CanAnythingJoin();
+    private bool CanEndEarly() => stage.Hint.HintTimer >= EarlyEndIdleSeconds && stage.Tutorial is null
+        && !stage.Skills.IsAnySkillRunning && !stage.Gauges.CanUseSkill(0) && !stage.Gauges.CanUseSkill(1) && !stage.FeverMatcher.HasPossibleMove();
 
     private IEnumerator<Wait?> CoNotifyConditions(bool isSpecial)
     {

@@ -69,14 +69,14 @@ public sealed class FeverEnd(PuzzleStage stage)
         var frame = Engine.GameDeltaTime;
         var part = estimatedTime > 0 ? Math.Min(followUpDelayTime, frame * followUpDelayTime / estimatedTime) : followUpDelayTime;
         followUpDelayTime -= part;
-        if (frame > 0) stage.Clock.SpendTime(part);
+        if (frame > 0) stage.Clock.SpendSeconds(part);
     }
 
     private bool TickStepTimer() => (FollowUpEndTimer -= Engine.GameDeltaTime) <= 0;
 
     private void TickWaitForPieceEffects()
     {
-        estimatedTime = 0.2f * stage.Combos.ComboPool.Count(static c => !c.IsDone) + 3.1f;
+        estimatedTime = 0.2f * stage.Combos.ComboList.Count(static c => !c.IsDone) + 3.1f;
         if (stage.Board.IsProcessingPieceEffects) FollowUpEndTimer = StepWait;
         else if (TickStepTimer())
         {
@@ -98,7 +98,7 @@ public sealed class FeverEnd(PuzzleStage stage)
 
     private void TickWaitForCombos()
     {
-        if (stage.Combos.ComboPool.Exists(static c => !c.IsDone))
+        if (stage.Combos.ComboList.Exists(static c => !c.IsDone))
         {
             stage.Combos.CheckPulseStart();
             return;

@@ -5,10 +5,10 @@ namespace Rokkaku.Game.Battle.Board;
 /// <summary>Matches pieces during a fever, when groups stay on the board, grow and merge.</summary>
 public sealed class FeverMatcher(PuzzleStage stage)
 {
-    private readonly GroupFinder finder = new(stage);
+    private readonly GroupFinder groupFinder = new(stage);
     private readonly List<ComboData> registerFollowIndexList = [], registerFollowBanList = [];
     private readonly List<PieceBase> reqPieceCountList = [];
-    private readonly List<HexSpace> joinedComboSpaces = [], followUpGroup = [];
+    private readonly List<HexSpace> mergedComboSpaces = [], followUpGroup = [];
 
     private bool IsFeverMatchingOver =>
         stage.Matcher.BlockMatching || (stage.FeverEnd.CurrentStep >= EFollowUpEnd.WaitFlip && stage.Fever.FollowUpTimer <= 0);
@@ -16,26 +16,26 @@ public sealed class FeverMatcher(PuzzleStage stage)
     public void RegisterFollowUpPieces(bool registerOnly)
     {
         if (IsFeverMatchingOver) return;
-        finder.CollectCandidateSpaces(EGroupSearch.Fever);
+        groupFinder.CollectCandidateSpaces(EGroupSearch.Fever);
         CollectGrowableCombos();
-        for (var i = 0; i < finder.CandidateSpaces.Count;)
+        for (var i = 0; i < groupFinder.CandidateSpaces.Count;)
         {
-            finder.CollectGroupAround(finder.CandidateSpaces[i]);
+            groupFinder.CollectGroupAround(groupFinder.CandidateSpaces[i]);
             followUpGroup.Clear();
-            followUpGroup.AddRange(finder.GroupSpaces);
-            var before = finder.CandidateSpaces.Count;
-            if (AddGroupToCombo(followUpGroup, registerOnly) || finder.CandidateSpaces.Count == before)
-                foreach (var space in followUpGroup) finder.CandidateSpaces.Remove(space);
+            followUpGroup.AddRange(groupFinder.GroupSpaces);
+            var before = groupFinder.CandidateSpaces.Count;
+            if (AddGroupToCombo(followUpGroup, registerOnly) || groupFinder.CandidateSpaces.Count == before)
+                foreach (var space in followUpGroup) groupFinder.CandidateSpaces.Remove(space);
         }
         stage.Matcher.RemoveNullifiers();
         RegisterSpecialPiecesAtFollowUp(registerOnly);
     }
 
     /// <summary>Returns whether the player could still make or extend a group by moving or tapping a piece.</summary>
-    public bool CanAnythingJoin()
+    public bool HasPossibleMove()
     {
-        finder.CollectCandidateSpaces(EGroupSearch.Fever);
-        foreach (var space in finder.CandidateSpaces)
+        groupFinder.CollectCandidateSpaces(EGroupSearch.Fever);
+        foreach (var space in groupFinder.CandidateSpaces)
         {
             var piece = space.AssignedPiece!;
             if (piece.PieceType.HasTapEffect() || (stage.BoardInput.CanMoveSpace(space, true) && CanCompleteGroup(piece))) return true;
@@ -47,10 +47,10 @@ public sealed class FeverMatcher(PuzzleStage stage)
     public void RegisterSpecialPiecesAtFollowUp(bool registerOnly)
     {
         if (IsFeverMatchingOver) return;
-        finder.CollectCandidateSpaces(EGroupSearch.FeverSpecial);
-        if (finder.CandidateSpaces.Count == 0) return;
+        groupFinder.CollectCandidateSpaces(EGroupSearch.FeverSpecial);
+        if (groupFinder.CandidateSpaces.Count == 0) return;
         CollectGrowableCombos();
-        stage.Matcher.RegisterGroups(finder, registerOnly);
+        stage.Matcher.RegisterGroups(groupFinder, registerOnly);
         stage.Matcher.RemoveNullifiers();
     }
 
@@ -82,10 +82,10 @@ public sealed class FeverMatcher(PuzzleStage stage)
     {
         var state = CheckFullMatch(combo.BlockList, group);
         if (state != EMatchState.Partial) return state;
-        CollectJoinedComboSpaces(combo, group);
-        if (!TryFitSquareOnlyPieces(combo)) return EMatchState.Retry;
+        CollectMergedComboSpaces(combo, group);
+        if (!CheckRequiredSquareSize(combo)) return EMatchState.Retry;
         var before = combo.BlockList.Count;
-        foreach (var space in joinedComboSpaces)
+        foreach (var space in mergedComboSpaces)
             if (!combo.ContainsBlock(space)) MoveSpaceToCombo(combo, space);
         return combo.BlockList.Count > before ? EMatchState.Partial : EMatchState.Full;
     }
@@ -95,8 +95,8 @@ public sealed class FeverMatcher(PuzzleStage stage)
         foreach (var place in stage.Board.HexList)
         {
             if (place == piece.AssignedSpace || !stage.BoardInput.CanMoveToSpace(place)) continue;
-            finder.CollectGroupAround(place, piece);
-            if (finder.GroupSpaces.Count >= stage.Rules.RuleMinBlockCount) return true;
+            groupFinder.CollectGroupAround(place, piece);
+            if (groupFinder.GroupSpaces.Count >= stage.Rules.RuleMinBlockCount) return true;
         }
         return false;
     }
@@ -106,32 +106,32 @@ public sealed class FeverMatcher(PuzzleStage stage)
     {
         registerFollowIndexList.Clear();
         registerFollowBanList.Clear();
-        for (var i = 0; i < stage.Combos.ComboPool.Count; i++)
+        for (var i = 0; i < stage.Combos.ComboList.Count; i++)
         {
-            var combo = stage.Combos.ComboPool[i];
+            var combo = stage.Combos.ComboList[i];
             if (combo.IsDone || combo.IsCheckMatching) continue;
             if (!combo.IsFollowUpCombo) BanOverlappingCombos(combo);
             else if (combo.BlockList.Count >= stage.Rules.RuleMinBlockCount) registerFollowIndexList.Add(combo);
             else
             {
-                RemoveComboFromCandidates(combo);
+                ExcludeComboSpaces(combo);
                 combo.CancelCombo();
             }
         }
         foreach (var combo in registerFollowBanList)
-            if (registerFollowIndexList.Remove(combo)) RemoveComboFromCandidates(combo);
+            if (registerFollowIndexList.Remove(combo)) ExcludeComboSpaces(combo);
     }
 
     private void BanOverlappingCombos(ComboData normal)
     {
         foreach (var space in normal.BlockList)
             if (stage.Combos.GetAssignedFollowUpCombo(space) is { } combo && !registerFollowBanList.Contains(combo)) registerFollowBanList.Add(combo);
-        RemoveComboFromCandidates(normal);
+        ExcludeComboSpaces(normal);
     }
 
-    private void RemoveComboFromCandidates(ComboData combo)
+    private void ExcludeComboSpaces(ComboData combo)
     {
-        foreach (var space in combo.BlockList) finder.CandidateSpaces.Remove(space);
+        foreach (var space in combo.BlockList) groupFinder.CandidateSpaces.Remove(space);
     }
 
     // Adds a group to the fever combo that it overlaps with. If there is none, makes a new combo of the group if it is large enough.
@@ -179,7 +179,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
             var found = piece.PieceType.CheckReqTotemSizeEffect(group, combo);
             if (found == 1) break;
             if (group.Contains(space)) continue;
-            finder.CandidateSpaces.Remove(space);
+            groupFinder.CandidateSpaces.Remove(space);
             return false;
         }
         combo.AddToBlockList(group);
@@ -187,16 +187,16 @@ public sealed class FeverMatcher(PuzzleStage stage)
         return true;
     }
 
-    private void CollectJoinedComboSpaces(ComboData combo, List<HexSpace> group)
+    private void CollectMergedComboSpaces(ComboData combo, List<HexSpace> group)
     {
-        joinedComboSpaces.Clear();
+        mergedComboSpaces.Clear();
         foreach (var space in combo.BlockList)
-            if (!group.Contains(space)) joinedComboSpaces.Add(space);
+            if (!group.Contains(space)) mergedComboSpaces.Add(space);
         foreach (var space in group)
         {
-            if (stage.Combos.GetAssignedFollowUpCombo(space) is not { } other) AddOnce(joinedComboSpaces, space);
+            if (stage.Combos.GetAssignedFollowUpCombo(space) is not { } other) AddOnce(mergedComboSpaces, space);
             else
-                foreach (var block in other.BlockList) AddOnce(joinedComboSpaces, block);
+                foreach (var block in other.BlockList) AddOnce(mergedComboSpaces, block);
         }
     }
 
@@ -206,18 +206,18 @@ public sealed class FeverMatcher(PuzzleStage stage)
     }
 
     // Returns false if a piece needs a larger square than there is. Then removes it, and others that need this size, from the candidates.
-    private bool TryFitSquareOnlyPieces(ComboData combo)
+    private bool CheckRequiredSquareSize(ComboData combo)
     {
-        CollectSquareOnlyPieces(joinedComboSpaces);
+        CollectSquareOnlyPieces(mergedComboSpaces);
         for (var i = 0; i < reqPieceCountList.Count; i++)
         {
             var piece = reqPieceCountList[i];
             var space = piece.AssignedSpace!;
-            if (piece.PieceType.CheckReqTotemSizeEffect(joinedComboSpaces, combo) == 1) return true;
-            if (joinedComboSpaces.Contains(space)) continue;
-            finder.CandidateSpaces.Remove(space);
+            if (piece.PieceType.CheckReqTotemSizeEffect(mergedComboSpaces, combo) == 1) return true;
+            if (mergedComboSpaces.Contains(space)) continue;
+            groupFinder.CandidateSpaces.Remove(space);
             foreach (var other in reqPieceCountList.Skip(i + 1))
-                if (other.PieceType.GetReqTotemSize == piece.PieceType.GetReqTotemSize) finder.CandidateSpaces.Remove(other.AssignedSpace!);
+                if (other.PieceType.GetReqTotemSize == piece.PieceType.GetReqTotemSize) groupFinder.CandidateSpaces.Remove(other.AssignedSpace!);
             return false;
         }
         return true;

@@ -66,7 +66,7 @@ public sealed class GroupFinder(PuzzleStage stage)
     /// <summary>Removes from the candidates the spaces of pieces that pop or are about to pop, except those that have a new piece already.</summary>
     public void ExcludePoppingSpaces()
     {
-        foreach (var combo in stage.Combos.ComboPool)
+        foreach (var combo in stage.Combos.ComboList)
         {
             if (combo is not { IsDone: false, IsCheckMatching: false, IsFollowUpCombo: false }) continue;
             foreach (var space in combo.BlockList)

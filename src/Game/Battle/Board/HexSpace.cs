@@ -12,7 +12,7 @@ public sealed class HexSpace : EngineBehaviour
     private const float PieceNearDistance = 150;
 
     /// <summary>The speed of a piece that has fallen the whole height of the board.</summary>
-    private const float FullFallSpeed = 3000;
+    private const float SpeedAfterFullFall = 3000;
 
     internal static readonly Vector2[] NeighbourOffsets = [new(-1, 0), new(1, 0), new(0, -1), new(0, 1)];
 
@@ -104,7 +104,7 @@ public sealed class HexSpace : EngineBehaviour
 
     private void LandPiece(PieceBase piece)
     {
-        piece.View.Land(currentMoveSpeed / FullFallSpeed);
+        piece.View.Land(currentMoveSpeed / SpeedAfterFullFall);
         currentMoveSpeed = 0;
         HasPieceReached = true;
         if (playSound) stage.Board.PlayLandingSound();

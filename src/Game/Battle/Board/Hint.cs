@@ -5,7 +5,7 @@ public sealed class Hint(PuzzleStage stage)
 {
     private const float BoardRefillIdleSeconds = 0.5f, HintTime = 5;
 
-    private readonly GroupFinder finder = new(stage);
+    private readonly GroupFinder groupFinder = new(stage);
     private readonly List<HexSpace> candidateSpaces = [], noHint = [];
     private bool idleSpawned;
 
@@ -62,22 +62,22 @@ public sealed class Hint(PuzzleStage stage)
     /// <param name="lack">How many pieces the group lacks.</param>
     public List<HexSpace> GetAutoMatchSuggestion(out HexSpace? from, out HexSpace? to, int lack = 1)
     {
-        finder.CollectCandidateSpaces(EGroupSearch.Hint);
-        finder.ExcludePoppingSpaces();
+        groupFinder.CollectCandidateSpaces(EGroupSearch.Hint);
+        groupFinder.ExcludePoppingSpaces();
         candidateSpaces.Clear();
-        candidateSpaces.AddRange(finder.CandidateSpaces);
-        while (finder.CandidateSpaces.Count > 0)
+        candidateSpaces.AddRange(groupFinder.CandidateSpaces);
+        while (groupFinder.CandidateSpaces.Count > 0)
         {
-            finder.CollectNextGroup();
-            if (finder.GroupSpaces.Count != stage.Rules.RuleMinBlockCount - lack) continue;
+            groupFinder.CollectNextGroup();
+            if (groupFinder.GroupSpaces.Count != stage.Rules.RuleMinBlockCount - lack) continue;
             for (var i = candidateSpaces.Count - 1; i >= 0; i--)
             {
                 from = candidateSpaces[i];
-                if (!finder.GroupSpaces.Contains(from) && finder.GroupSpaces[0].AssignedPiece!.CanMatchWith(from.AssignedPiece!)
-                    && stage.BoardInput.CanMoveSpace(from, true) && FindDropSpace(finder.GroupSpaces) is { } place)
+                if (!groupFinder.GroupSpaces.Contains(from) && groupFinder.GroupSpaces[0].AssignedPiece!.CanMatchWith(from.AssignedPiece!)
+                    && stage.BoardInput.CanMoveSpace(from, true) && FindDropSpace(groupFinder.GroupSpaces) is { } place)
                 {
                     to = place;
-                    return finder.GroupSpaces;
+                    return groupFinder.GroupSpaces;
                 }
             }
         }

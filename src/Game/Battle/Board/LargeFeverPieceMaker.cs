@@ -49,13 +49,13 @@ public sealed class LargeFeverPieceMaker(PuzzleStage stage, ComboData combo)
         }
         prevShapeData = best;
         foreach (var group in groups) ShowSeparatePieces(group);
-        foreach (var square in best.SquareSpaces) ShowAsLargePiece(square);
+        foreach (var square in best.SpacesBySquare) ShowAsLargePiece(square);
         stage.Events.ConditionCheckTotemSizeInstant(combo);
     }
 
     public void HideBigSizePieces()
     {
-        foreach (var square in prevShapeData.SquareSpaces) HideCoveredPieces(square);
+        foreach (var square in prevShapeData.SpacesBySquare) HideCoveredPieces(square);
     }
 
     /// <summary>
@@ -159,14 +159,14 @@ public sealed class LargeFeverPieceMaker(PuzzleStage stage, ComboData combo)
 
         public List<ComboShapes> Squares { get; } = [];
 
-        public List<List<HexSpace>> SquareSpaces { get; } = [];
+        public List<List<HexSpace>> SpacesBySquare { get; } = [];
 
         public void AddSquare(ComboShapes shape, List<HexSpace> spaces)
         {
             SquareCount++;
             SquaredSizeSum += spaces.Count * spaces.Count;
             Squares.Add(shape);
-            SquareSpaces.Add(spaces);
+            SpacesBySquare.Add(spaces);
         }
     }
 }

@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Battle.Board;
 /// <summary>Finds groups of matching pieces, and makes combos of them.</summary>
 public sealed class Matcher(PuzzleStage stage)
 {
-    private readonly GroupFinder finder = new(stage);
+    private readonly GroupFinder groupFinder = new(stage);
     private float autoAttackDelay;
 
     /// <summary>Whether matching is switched off: neither moves nor falling pieces make combos.</summary>
@@ -23,23 +23,23 @@ public sealed class Matcher(PuzzleStage stage)
     public void RegisterComboPieces(bool registerOnly)
     {
         if (BlockMatching || stage.FeverEnd.IsWaitFollowUpEnd) return;
-        finder.CollectCandidateSpaces(EGroupSearch.Normal);
-        finder.ExcludePoppingSpaces();
-        RegisterGroups(finder, registerOnly);
+        groupFinder.CollectCandidateSpaces(EGroupSearch.Normal);
+        groupFinder.ExcludePoppingSpaces();
+        RegisterGroups(groupFinder, registerOnly);
         RemoveNullifiers();
     }
 
-    public void RegisterComboDelay(float seconds) => stage.StartRoutine(CoRegisterLater(seconds));
+    public void RegisterComboDelay(float seconds) => stage.StartRoutine(CoRegisterCombosLater(seconds));
 
     /// <summary>Makes a combo of the group around a piece. Returns null if there is no group of at least the given size.</summary>
     public ComboData? RegisterComboForPiece(PieceBase root, int minMatch)
     {
-        finder.CollectCandidateSpaces(EGroupSearch.Single, root.AssignedSpace);
-        finder.ExcludePoppingSpaces();
-        if (root.AssignedSpace is { } space && finder.CandidateSpaces.Contains(space))
+        groupFinder.CollectCandidateSpaces(EGroupSearch.Single, root.AssignedSpace);
+        groupFinder.ExcludePoppingSpaces();
+        if (root.AssignedSpace is { } space && groupFinder.CandidateSpaces.Contains(space))
         {
-            finder.CollectGroupAround(space);
-            if (finder.GroupSpaces.Count >= minMatch) return RegisterGroup(finder.GroupSpaces, false);
+            groupFinder.CollectGroupAround(space);
+            if (groupFinder.GroupSpaces.Count >= minMatch) return RegisterGroup(groupFinder.GroupSpaces, false);
         }
         RemoveNullifiers();
         return null;
@@ -48,13 +48,13 @@ public sealed class Matcher(PuzzleStage stage)
     /// <summary>Returns the groups of matching pieces of characters, single pieces too, the largest first. Popping pieces are left out.</summary>
     public List<ClumpMatchList> GetMatchClumps()
     {
-        finder.CollectCandidateSpaces(EGroupSearch.Clumps);
-        for (var i = 0; i < stage.Combos.ComboPool.Count; i++) RemoveComboFromCandidates(stage.Combos.ComboPool[i]);
+        groupFinder.CollectCandidateSpaces(EGroupSearch.Clumps);
+        for (var i = 0; i < stage.Combos.ComboList.Count; i++) ExcludeComboSpaces(stage.Combos.ComboList[i]);
         var clumps = new List<ClumpMatchList>();
-        while (finder.CandidateSpaces.Count > 0)
+        while (groupFinder.CandidateSpaces.Count > 0)
         {
-            finder.CollectNextGroup();
-            clumps.Add(new ClumpMatchList([.. finder.GroupSpaces]));
+            groupFinder.CollectNextGroup();
+            clumps.Add(new ClumpMatchList([.. groupFinder.GroupSpaces]));
         }
         clumps.Sort(static (a, b) => b.list.Count.CompareTo(a.list.Count));
         return clumps;
@@ -123,14 +123,14 @@ public sealed class Matcher(PuzzleStage stage)
             lesson.AddMatchCount(1);
     }
 
-    private void RemoveComboFromCandidates(ComboData combo)
+    private void ExcludeComboSpaces(ComboData combo)
     {
         if (combo.IsDone || combo.IsCheckMatching || (combo.IsFollowUpCombo && combo.BlockList.Count >= stage.Rules.RuleMinBlockCount)) return;
-        foreach (var space in combo.BlockList) finder.CandidateSpaces.Remove(space);
+        foreach (var space in combo.BlockList) groupFinder.CandidateSpaces.Remove(space);
         if (combo.IsFollowUpCombo) combo.CancelCombo();
     }
 
-    private IEnumerator<Wait?> CoRegisterLater(float seconds)
+    private IEnumerator<Wait?> CoRegisterCombosLater(float seconds)
     {
         yield return Wait.Seconds(seconds);
         RegisterCombos(false);

@@ -43,7 +43,7 @@ public sealed class MissionPanel : StageComponent
         else ShowMission();
     }
 
-    public void MakeMissionCopy()
+    public void StoreMissionCopy()
     {
         if (stage.StageInfo.BattlePlan.Mission is not { } mission) return;
         missionCopy = mission.MakeCopy();

@@ -22,7 +22,7 @@ public sealed class PuzzleStage : EngineBehaviour
         (Damage, Events, SpecialPieceTutorial) = (new(this), new(this), new(this));
     }
 
-    public BattleRules Rules { get; internal set; } = new();
+    public BattleRuleSet Rules { get; internal set; } = new();
 
     public StageView View { get; private set; } = null!;
 
@@ -140,9 +140,9 @@ public sealed class PuzzleStage : EngineBehaviour
     public void SetBossInfo(StageInfo info)
     {
         StageInfo = info;
-        View.Mission.MakeMissionCopy();
+        View.Mission.StoreMissionCopy();
         IsSettingUpGame = true;
-        Rules = BattleRules.Read(ResourceManager.CharacterDatabase.Enemies.GetEnemyRuleSet(info.EnemyData.RuleSetId));
+        Rules = BattleRuleSet.Read(ResourceManager.CharacterDatabase.Enemies.GetEnemyRuleSet(info.EnemyData.RuleSetId));
         Skills.ApplyRules();
         if (info.IsTutorial) SetupTutorial();
         if (info.IsFreeBattle) Practice.CreateUI();
@@ -306,12 +306,12 @@ public sealed class PuzzleStage : EngineBehaviour
             // A piece can be picked up before the board is full. If a quick player had to wait, another piece might lie under the finger by then.
             if (!Clock.IsGameTimeOver) BoardInput.CheckPieceTouch(0);
         }
-        else if (!Clock.IsGameTimeOver) TickIdle();
+        else if (!Clock.IsGameTimeOver) TickSettledBoard();
         else if (StageInfo.IsFreeBattle) Practice.ResetFreeBattle();
         else EndCheck.TickGameTimeOver();
     }
 
-    private void TickIdle()
+    private void TickSettledBoard()
     {
         EndCheck.Reset();
         if (!Skills.DoSkillsDisableControls) Board.SetAllDisabled(false);

@@ -30,7 +30,7 @@ public sealed class Rush(PuzzleStage stage)
         if (stage.CharaList.ElementAtOrDefault(RemovedPiecesCharaIndex) is not { } chara) return;
         var combo = stage.Combos.GetAvailableComboData();
         combo.Reset();
-        stage.Board.AddPiecesToCombo(combo, chara, NoPieceType);
+        stage.Board.AddCharaPiecesToCombo(combo, chara, NoPieceType);
         if (!combo.IsDone)
         {
             stage.Matcher.RegisterCombo(combo, false);

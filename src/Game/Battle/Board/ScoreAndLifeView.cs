@@ -21,7 +21,7 @@ public sealed class ScoreAndLifeView : StageComponent
     /// <summary>Where all damage is shown during the rush.</summary>
     public Node? RushDamagePlace;
 
-    private readonly List<DamagePopup> popups = [];
+    private readonly List<DamagePopup> damagePopupPool = [];
     private ComboPopup? chainPopup;
     private ulong shownScore;
     private int shownCoins;
@@ -36,7 +36,7 @@ public sealed class ScoreAndLifeView : StageComponent
     public void ShowScorePopup(ulong damage, Vector3 position, float scale)
     {
         TakeDamagePopup(stage.Rush.IsRushTime && RushDamagePlace is { } place ? place.WorldPosition : position, scale)?.ShowBlue(damage);
-        foreach (var popup in popups)
+        foreach (var popup in damagePopupPool)
             if (popup is { IsVisible: true, HasCoins: true }) popup.Node.SetAsLastSibling();
     }
 
@@ -100,15 +100,15 @@ public sealed class ScoreAndLifeView : StageComponent
     private DamagePopup? MakeDamagePopup()
     {
         if (MakeHidden<DamagePopup>(DamageTemplate, PopUpRoot) is not { } popup) return null;
-        popups.Add(popup);
+        damagePopupPool.Add(popup);
         return popup;
     }
 
     private DamagePopup? TakeDamagePopup(Vector3 position, float scale)
     {
         // Two numbers in one place can't be read, so the new one replaces the one that it would cover.
-        var last = popups.Find(p => p.IsVisible && p.Overlaps(position));
-        if ((last ?? popups.Find(static p => !p.IsVisible) ?? MakeDamagePopup()) is not { } popup) return null;
+        var last = damagePopupPool.Find(p => p.IsVisible && p.Overlaps(position));
+        if ((last ?? damagePopupPool.Find(static p => !p.IsVisible) ?? MakeDamagePopup()) is not { } popup) return null;
         popup.basePosition = position;
         popup.Node.LocalScale = new Vector3(scale / Node.LocalScale.X);
         popup.Node.SetAsLastSibling();

@@ -98,7 +98,7 @@ public sealed class SkillManager(PuzzleStage stage)
     {
         if (stage.Rules.SkillOverwriteMain > 0) GetPlayerSkill(0)?.SetOverrideSkill(stage.Rules.SkillOverwriteMain);
         if (stage.Rules.SkillOverwriteSub > 0) GetPlayerSkill(1)?.SetOverrideSkill(stage.Rules.SkillOverwriteSub);
-        if (stage.StageInfo.BattlePlan.BoostPayments[3] > 0 && GetPlayerSkill(0) is { } leader)
+        if (stage.StageInfo.BattlePlan.BoostPaymentMethods[3] > 0 && GetPlayerSkill(0) is { } leader)
             stage.Gauges.SetSkillGauge(ECharaRank.Main, leader.SkillActivateCount);
         for (var i = 0; i < SlotCount; i++)
             if (GetPlayerSkill(i) is { } skill) stage.Gauges.CheckSkillUseRuleBan(skill);

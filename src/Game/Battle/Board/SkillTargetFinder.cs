@@ -35,10 +35,10 @@ public sealed class SkillTargetFinder(PuzzleStage stage)
             (up, down) = (Math.Min(up, offset.y), Math.Max(down, offset.y));
         }
         targets.RemoveAll(p => p.AssignedSpace is not { } space
-            || ReachesBeyondBoard(space.X, left, right, stage.Board.gridWidth) || ReachesBeyondBoard(space.Y, up, down, stage.Board.gridHeight));
+            || ShapeCrossesEdge(space.X, left, right, stage.Board.gridWidth) || ShapeCrossesEdge(space.Y, up, down, stage.Board.gridHeight));
     }
 
-    private static bool ReachesBeyondBoard(int at, int least, int greatest, int size) =>
+    private static bool ShapeCrossesEdge(int at, int least, int greatest, int size) =>
         (at + least < 0 && least > 1 - size) || (at + greatest >= size && greatest < size - 1);
 
     private bool IsSkillTarget(PieceBase piece, ESkillTargetType type, PuzzleChara? owner) => type switch

@@ -97,7 +97,7 @@ public sealed class SkillView : StageComponent
     }
 
     /// <summary>Shows on a skill's button the sign of the mini-game that has replaced the skill. Null hides the sign.</summary>
-    public void ShowMiniGameSign(int slot, Sprite? sign)
+    public void SetSkillButtonSign(int slot, Sprite? sign)
     {
         if (SkillButton.ElementAtOrDefault(slot)?.Node is not { } card) return;
         card.ShowPart("Game", sign is not null);

@@ -16,7 +16,7 @@ public sealed class StageView : StageComponent
 {
     private const float FrontDepth = -300;
 
-    private static readonly Vector3 TotemOffset = new(0, 70, 0);
+    private static readonly Vector3 TotemOffsetFromLeader = new(0, 70, 0);
 
     /// <summary>The share to which skills lower the volume of the music.</summary>
     public float SkillBGMRate = 0.4f;
@@ -36,7 +36,7 @@ public sealed class StageView : StageComponent
     public BattleHud? Hud;
 
     /// <summary>A character's jump at the end of the battle, when its pieces pop as a bonus because its skill gauge is full.</summary>
-    public Clip? FullGaugeBonusClip;
+    public Clip? LastBonusClip;
 
     /// <summary>The row that shows which pieces skills have added to those that may fall.</summary>
     public PieceUIList? PieceUIList;
@@ -45,7 +45,7 @@ public sealed class StageView : StageComponent
     private readonly List<EnemyAttackProjectile> enemyShots = [], rushShots = [];
     private Animator[] scenery = [];
     private Node? background, defeat, lifeBreak;
-    private float usualModelDepth;
+    private float usualTeamModelDepth;
 
     public ScoreAndLifeView ScoreAndLifeDisplay { get; private set; } = null!;
 
@@ -149,10 +149,10 @@ public sealed class StageView : StageComponent
     }
 
     /// <summary>Announces the last bonus: the pieces of a character whose gauge is full pop at the end of the battle.</summary>
-    public void AnnounceFullGaugeBonus(int slot)
+    public void AnnounceLastBonus(int slot)
     {
         Hud?.Announce("さいごの ひとはな！");
-        if (FullGaugeBonusClip is { } jump) Models.ElementAtOrDefault(slot)?.Get<ClipPlayer>()?.Play(jump);
+        if (LastBonusClip is { } jump) Models.ElementAtOrDefault(slot)?.Get<ClipPlayer>()?.Play(jump);
     }
 
     public void SetIdleCharaAction(PuzzleChara? chara)
@@ -189,8 +189,8 @@ public sealed class StageView : StageComponent
         if (Models.ElementAtOrDefault(mover) is { } model)
         {
             var at = model.Node.LocalPosition;
-            if (set) usualModelDepth = at.Z;
-            model.Node.LocalPosition = at with { Z = set ? FrontDepth : usualModelDepth };
+            if (set) usualTeamModelDepth = at.Z;
+            model.Node.LocalPosition = at with { Z = set ? FrontDepth : usualTeamModelDepth };
         }
         stage.BossPortrait.Model1?.SetCharaAnimSpeed(speed);
         stage.BossPortrait.Model2?.SetCharaAnimSpeed(speed);
@@ -208,7 +208,7 @@ public sealed class StageView : StageComponent
         if (shot is null) projectiles.Add(shot = MakeComponent<AttackProjectile>(AttackProjectileTemplate, stage.Board.SpawnArea ?? Node));
         shot.SetChara(chara, stage.Board.PieceList[0], leader);
         shot.SetSize(size);
-        shot.StartEffect(position, leader.Node.WorldPosition + TotemOffset, stage.BossPortrait, playSound);
+        shot.StartEffect(position, leader.Node.WorldPosition + TotemOffsetFromLeader, stage.BossPortrait, playSound);
     }
 
     private void SetupBackground(EnemyData enemy)

@@ -9,15 +9,15 @@ namespace Rokkaku.Game.Battle.Lessons;
 /// <summary>The first lesson: moving pieces, groups and bombs, and then a battle that starts again until the player wins it.</summary>
 internal sealed class FirstLesson : Lesson
 {
-    private static readonly int[] FirstBoard =
+    private static readonly int[] FirstBoardPieces =
         [5, 4, 5, 3, 3, 2, 1, 2, 0, 0, 1, 1, 5, 1, 4, 0, 5, 4, 4, 3, 2, 5, 1, 2, 2, 1, 4, 1, 3, 3, 5, 5, 2, 0, 2, 1];
-    private static readonly int[] SecondBoard =
+    private static readonly int[] SecondBoardPieces =
         [5, 4, 1, 2, 3, 2, 3, 2, 0, 3, 1, 1, 1, 0, 4, 0, 0, 4, 4, 3, 0, 4, 5, 2, 0, 4, 3, 1, 0, 3, 1, 5, 2, 4, 2, 1];
 
     public FirstLesson(PuzzleTutorial rules) : base(rules)
     {
         // Falling pieces may match by themselves and hit the villain, who has to last until the final fight. So he can't be beaten yet.
-        (rules.SpawnList, rules.NoSkills, rules.FollowUpMult, rules.StopsBattleTime, rules.BossImmunity) = (FirstBoard, true, 0, true, true);
+        (rules.SpawnList, rules.NoSkills, rules.FollowUpMult, rules.StopsBattleTime, rules.BossImmunity) = (FirstBoardPieces, true, 0, true, true);
     }
 
     protected override string TextPrefix => "Tutrial100";
@@ -34,7 +34,7 @@ internal sealed class FirstLesson : Lesson
         yield return StartSteps(CoShowText("0050", about: ScreenPart.Life));
         yield return StartSteps(CoShowText("0060", "lesson_six"));
         yield return StartSteps(CoShowText("0070"));
-        ReplaceBoard(SecondBoard);
+        ReplaceBoard(SecondBoardPieces);
         yield return Wait.Until(() => IsAtRest);
         yield return StartSteps(CoTeachMove("0020", (4, 4), (2, 2), (2, 1), (1, 2), (3, 2), (4, 2), (2, 3)));
         yield return StartSteps(CoWaitForRest());
@@ -107,7 +107,7 @@ internal sealed class FirstLesson : Lesson
             if (piece?.AssignedSpace is not { } place || place == origin || Stage.Combos.IsInComboList(place)) continue;
             var group = Stage.Board.GetConnectedSameHexList(place, EPieceCategory.None);
             // With enough pieces the group matches by itself, and needs no advice.
-            isAdvised = group.Count < BattleRules.DefaultGroupSize;
+            isAdvised = group.Count < BattleRuleSet.DefaultGroupSize;
             if (isAdvised) View?.ShowRemark(group.Count > 1 ? "Tutrial100ToDo0050" : "Tutrial100ToDo0060", group.Count);
         }
     }

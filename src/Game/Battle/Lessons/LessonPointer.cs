@@ -12,10 +12,10 @@ public sealed class LessonPointer : EngineBehaviour
     private const float FingertipToStickDistance = 19.7f;
 
     /// <summary>Distance of the path's ends from the centres of the two spaces, and the least distance between two marks of the path.</summary>
-    private const float PieceRadius = 62, Gap = 22;
+    private const float PathEndDistance = 62, Gap = 22;
 
     /// <summary>The place where the teacher holds the stick, and her hand around it.</summary>
-    public Node? Grip, Fist;
+    public Node? GripNode, FistNode;
 
     /// <summary>The marks that show the path from the piece to its target. The longer the path, the more of them are shown.</summary>
     public Node?[] PathMarks = [];
@@ -50,22 +50,22 @@ public sealed class LessonPointer : EngineBehaviour
         var tap = time < TapTime ? MathF.Abs(MathF.Sin(time / TapTime * 2 * MathF.PI)) * TapDepth : 0;
         var at = Vector3.Lerp(from, to, way * way * (3 - (2 * way)));
         Node.WorldPosition = at with { Y = at.Y - tap, Z = Node.WorldPosition.Z };
-        if (Grip is null) return;
-        var stick = Grip.WorldPosition - Node.WorldPosition;
+        if (GripNode is null) return;
+        var stick = GripNode.WorldPosition - Node.WorldPosition;
         var turn = MathF.Atan2(stick.X, -stick.Y) - MathF.Asin(Math.Min(1, FingertipToStickDistance / stick.Length()));
         Node.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, turn);
-        Fist?.WorldPosition = Grip.WorldPosition with { Z = Fist.WorldPosition.Z };
+        FistNode?.WorldPosition = GripNode.WorldPosition with { Z = FistNode.WorldPosition.Z };
     }
 
     private void ShowWay(Vector3 way)
     {
         var length = way.Length();
-        var count = length > 1 ? Math.Clamp(1 + (int)((length - (2 * PieceRadius)) / Gap), 1, PathMarks.Length) : 0;
+        var count = length > 1 ? Math.Clamp(1 + (int)((length - (2 * PathEndDistance)) / Gap), 1, PathMarks.Length) : 0;
         for (var i = 0; i < PathMarks.Length; i++)
         {
             PathMarks[i]?.SetActive(i < count);
             if (i >= count || PathMarks[i] is not { } step) continue;
-            var share = count > 1 ? float.Lerp(PieceRadius / length, 1 - (PieceRadius / length), i / (count - 1f)) : 0.5f;
+            var share = count > 1 ? float.Lerp(PathEndDistance / length, 1 - (PathEndDistance / length), i / (count - 1f)) : 0.5f;
             step.WorldPosition = Vector3.Lerp(from, to, share) with { Z = step.WorldPosition.Z };
             step.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-way.X, way.Y));
         }

@@ -14,7 +14,7 @@ public sealed class LessonView : EngineBehaviour
 
     /// <summary>The sheet with the title of the lesson.</summary>
     public Node? TitleCard;
-    public Label? Title, Subtitle;
+    public Label? LessonTitle, LessonSubtitle;
 
     /// <summary>The teacher's explanation: herself with her text, the dark background, and the card with a picture.</summary>
     public Node? Explanation, Dark, PictureCard;
@@ -32,7 +32,7 @@ public sealed class LessonView : EngineBehaviour
     public Node? TargetMark;
     public LessonPointer? Pointer;
 
-    private string task = "";
+    private string currentTaskText = "";
     private bool isRead, isTeacherOnFeverGauge;
     private float teacherWalkProgress;
     private double readingEndTime;
@@ -44,8 +44,8 @@ public sealed class LessonView : EngineBehaviour
 
     public IEnumerator<Wait?> CoShowTitle(string title, string subtitle)
     {
-        Title?.Text = AppText.Common(title);
-        Subtitle?.Text = AppText.Common(subtitle);
+        LessonTitle?.Text = AppText.Common(title);
+        LessonSubtitle?.Text = AppText.Common(subtitle);
         TitleCard?.SetActive(true);
         PlaySound(SoundId.SE_0520_Ready);
         yield return Wait.Seconds(TitleTime);
@@ -83,7 +83,7 @@ public sealed class LessonView : EngineBehaviour
     public void ShowTask(string text, bool isHigh = false)
     {
         Task?.LocalPosition = new Vector3(0, isHigh ? HighTask : 0, 0);
-        SetTaskText(task = AppText.Common(text));
+        SetTaskText(currentTaskText = AppText.Common(text));
     }
 
     /// <summary>Shows a remark about what the player has just done, in place of the task, for some seconds.</summary>
@@ -106,7 +106,7 @@ public sealed class LessonView : EngineBehaviour
     /// <summary>Shows a possible move, together with the task. The player may make any other move as well.</summary>
     public void SuggestMove(HexSpace[] group, HexSpace from, HexSpace to)
     {
-        if (World.Time > readingEndTime) TaskText?.Text = task;
+        if (World.Time > readingEndTime) TaskText?.Text = currentTaskText;
         Task?.SetActive(true);
         MarkMove(group, from, to);
     }
@@ -146,7 +146,7 @@ public sealed class LessonView : EngineBehaviour
     protected override void Update()
     {
         if (Explanation is { IsActiveSelf: true } && InputManager.IsBackKeyFor(this)) isRead = true;
-        if (teacherWalkProgress != (isTeacherOnFeverGauge ? 1 : 0)) MoveTeacher(World.RawDeltaTime / WalkTime);
+        if (teacherWalkProgress != (isTeacherOnFeverGauge ? 1 : 0)) AdvanceTeacherWalk(World.RawDeltaTime / WalkTime);
         // While the player holds a piece, the rest of the screen is less dark, to show where the piece goes.
         if (Spotlight is { IsActive: true } && stage is not null)
             Spotlight.Tint = Spotlight.Tint with { A = stage.BoardInput.IsDraggingSpace ? HoldTint : 0.78f };
@@ -181,13 +181,13 @@ public sealed class LessonView : EngineBehaviour
     {
         if (Explanation is not { } words) return;
         this.isTeacherOnFeverGauge = isTeacherOnFeverGauge;
-        MoveTeacher(words.IsActiveSelf ? 0 : 1);
+        AdvanceTeacherWalk(words.IsActiveSelf ? 0 : 1);
         words.Find("Balloon")?.LocalPosition = new Vector3(0, isTeacherOnFeverGauge ? HighWords : UsualWords, 0);
         words.Find("Ok")?.GetOrAddRect().AnchoredPosition = new Vector2(170, ShortText?.Node.Parent is { IsActiveSelf: true } ? -420 : -267);
     }
 
     /// <summary>Moves the teacher towards her usual place or towards the fever gauge, by a share of the way between them.</summary>
-    private void MoveTeacher(float by)
+    private void AdvanceTeacherWalk(float by)
     {
         teacherWalkProgress = Math.Clamp(teacherWalkProgress + (isTeacherOnFeverGauge ? by : -by), 0, 1);
         var side = Explanation?.Find("Side");

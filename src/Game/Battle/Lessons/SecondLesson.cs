@@ -10,9 +10,9 @@ namespace Rokkaku.Game.Battle.Lessons;
 /// </summary>
 internal sealed class SecondLesson : Lesson
 {
-    private static readonly int[] FirstBoard =
+    private static readonly int[] FirstBoardPieces =
         [5, 4, 5, 3, 3, 2, 1, 0, 3, 2, 0, 1, 5, 0, 0, 1, 3, 4, 4, 1, 2, 3, 0, 2, 2, 4, 5, 1, 3, 3, 5, 5, 2, 4, 0, 1];
-    private static readonly int[] SecondBoard =
+    private static readonly int[] SecondBoardPieces =
         [0, 0, 5, 3, 3, 2, 1, 2, 3, 4, 1, 0, 5, 4, 0, 2, 0, 4, 4, 3, 0, 0, 1, 2, 2, 0, 2, 1, 3, 3, 5, 0, 2, 4, 0, 1];
 
     /// <summary>The spaces around the square that the player completes on the second board, in the order in which the square grows best.</summary>
@@ -56,13 +56,13 @@ internal sealed class SecondLesson : Lesson
         BlockInput();
         yield return StartSteps(CoShowText("0013", "hinoko_totem_grown"));
         yield return StartSteps(CoShowText("0014"));
-        ReplaceBoard(FirstBoard);
+        ReplaceBoard(FirstBoardPieces);
         yield return Wait.Until(() => IsAtRest);
         yield return StartSteps(CoTeachMove("0020", (4, 3), (2, 3), (1, 1), (1, 2), (2, 2)));
         yield return Wait.Seconds(1.5f);
         yield return StartSteps(CoShowText("0015", about: ScreenPart.Kept));
         yield return StartSteps(CoShowText("0016", "lesson_square"));
-        ReplaceBoard(SecondBoard);
+        ReplaceBoard(SecondBoardPieces);
         yield return Wait.Until(() => IsAtRest);
         yield return StartSteps(CoTeachMove("0030", (4, 2), (3, 2), (2, 2), (2, 3), (3, 3)));
         yield return Wait.Seconds(1.5f);

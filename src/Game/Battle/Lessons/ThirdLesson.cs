@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Battle.Lessons;
 /// <summary>The third lesson: the leader's skill during a fever, and the rush that follows a victory with time left.</summary>
 internal sealed class ThirdLesson : Lesson
 {
-    private static readonly int[] FirstBoard =
+    private static readonly int[] FirstBoardPieces =
         [5, 4, 0, 3, 3, 2, 1, 0, 4, 0, 4, 1, 5, 2, 0, 2, 3, 4, 4, 1, 0, 5, 1, 2, 2, 4, 0, 1, 3, 3, 5, 5, 2, 4, 0, 1];
 
     /// <summary>Seconds for each step of the skill gauge, so that the player can see it fill.</summary>
@@ -16,7 +16,8 @@ internal sealed class ThirdLesson : Lesson
 
     public ThirdLesson(PuzzleTutorial rules) : base(rules)
     {
-        (rules.SpawnList, rules.FollowUpMult, rules.AllowRush, rules.StopsBattleTime, rules.BossImmunity) = (FirstBoard, 1.7f, true, true, true);
+        (rules.SpawnList, rules.FollowUpMult) = (FirstBoardPieces, 1.7f);
+        (rules.AllowRush, rules.StopsBattleTime, rules.BossImmunity) = (true, true, true);
     }
 
     protected override string TextPrefix => "Tutrial400";

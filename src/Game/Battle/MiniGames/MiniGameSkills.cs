@@ -30,7 +30,7 @@ internal sealed class MiniGameSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         var root = skill.Stage.View.BottomAreaRoot ?? skill.Node;
         var panel = EngineBehaviour.InstantiateTemplate(template, root) ?? new Node("Game", root);
         var sign = isJanken ? panel.GetOrAdd<RockPaperScissorSkill>().GaugeSprite : panel.GetOrAdd<BattingSkill>().GaugeSprite;
-        if (CostOf(skill) is not null) skill.Stage.View.SkillView.ShowMiniGameSign(skill.CharaRank, sign);
+        if (CostOf(skill) is not null) skill.Stage.View.SkillView.SetSkillButtonSign(skill.CharaRank, sign);
         panel.GetInChildren<CharaController>(true)?.Show((skill.Info.CharaInfo ?? skill.Stage.MainCharaInfo).Chara?.UnitId ?? 0);
         panel.SetActive(false);
         return panel;
@@ -55,7 +55,7 @@ internal sealed class MiniGameSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         do
         {
             // Reset the timer in each round, so that the skill doesn't end during the game.
-            Skill.SetActiveSeconds(LongestSkillTime);
+            Skill.SetActiveSeconds(IndefiniteSeconds);
             panel.Show(hand);
             for (var left = TimeToChoose; left > 0 && panel.Selected == ERockPaperScissor.None; left -= Engine.GameDeltaTime) yield return null;
             var isLate = panel.Selected == ERockPaperScissor.None;
@@ -84,7 +84,7 @@ internal sealed class MiniGameSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             yield return StartStep(Picker.PickNextPieces(ShapeDataA));
             if (Picker.PickedPieces.Count == 0) continue;
             PopAsCombo(Picker.PickedPieces, 1, damage: (ulong)Math.Max(0, ParamB));
-            yield return RoundPause;
+            yield return WaitBetweenRounds;
         }
     }
 
@@ -118,7 +118,7 @@ internal sealed class MiniGameSkills(PuzzleSkillBase skill) : SkillSteps(skill)
                 yield break;
             }
             yield return StartStep(DealFixedDamage((ulong)Math.Max(0, ParamA), ResultPause));
-            yield return RoundPause;
+            yield return WaitBetweenRounds;
         }
     }
 

@@ -13,7 +13,7 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
     private const float SpeedUpDelay = 5, FastHandSpeed = 1.5f, TrickTime = 0.25f, LeaveTime = 0.5f;
 
     /// <summary>The animator of the whole display, with the states IN, Open, Win, Draw, Lose and OUT.</summary>
-    public Animator? Panel;
+    public Animator? PanelAnimator;
 
     /// <summary>The animators of the hands, with the states Wait, Chosen and Duck.</summary>
     public Animator?[] HandAnimators = [];
@@ -28,7 +28,7 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
     public Sprite?[] HandImgs = [];
 
     /// <summary>The smoke that appears on each button when all of them turn into the same hand.</summary>
-    public ParticleEmitter?[] Smoke = [];
+    public ParticleEmitter?[] SmokeEmitters = [];
 
     /// <summary>The sign for the skill button of a character whose skill has been replaced by this game.</summary>
     public Sprite? GaugeSprite;
@@ -53,7 +53,7 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
         // Presses are only ignored at the start of the first round. After a draw, the player expects the next one.
         if (!Node.IsActiveSelf) earlyClickGuard.Restart();
         Node.SetActive(true);
-        Panel?.Play("IN", -1, 0);
+        PanelAnimator?.Play("IN", -1, 0);
         for (var i = 0; i < HandAnimators.Length; i++)
         {
             PlayerHandImg.ElementAtOrDefault(i)?.Sprite = HandImgs.ElementAtOrDefault(i);
@@ -82,18 +82,18 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
         var hand = allSet == ERockPaperScissor.None ? Selected : allSet;
         ChosenHandImg?.Sprite = HandImgs.ElementAtOrDefault((int)hand);
         EnemyHandImg?.Sprite = HandImgs.ElementAtOrDefault((int)GetHandForResult(hand, winLose));
-        Panel?.Play("Open");
+        PanelAnimator?.Play("Open");
     }
 
     public void ShowWinLose()
     {
-        Panel?.Play(winLoseType switch { 0 => "Draw", > 0 => "Win", _ => "Lose" });
+        PanelAnimator?.Play(winLoseType switch { 0 => "Draw", > 0 => "Win", _ => "Lose" });
         Totem?.PlayMotion(winLoseType switch { 0 => ECharaMotion.Wait, > 0 => ECharaMotion.Happy, _ => ECharaMotion.Sad });
         PlaySound(winLoseType switch { 0 => SoundId.SE_0900_Jamming1, > 0 => SoundId.SE_0150_Happy, _ => SoundId.SE_0910_Jamming2 });
     }
 
     /// <summary>Plays the exit animation: before the next round, and when the display is hidden.</summary>
-    public void ReshowPrep() => Panel?.Play("OUT");
+    public void ReshowPrep() => PanelAnimator?.Play("OUT");
 
     public void Hide()
     {
@@ -121,7 +121,7 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
     {
         yield return Wait.Seconds(TrickTime);
         foreach (var image in PlayerHandImg) image?.Sprite = HandImgs.ElementAtOrDefault((int)allSet);
-        foreach (var smoke in Smoke)
+        foreach (var smoke in SmokeEmitters)
         {
             smoke?.Node.SetActive(true);
             smoke?.Play();

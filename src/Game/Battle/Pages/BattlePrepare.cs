@@ -37,7 +37,7 @@ public sealed class BattlePrepare : PageBase
         HeaderFooterContent.CreateWithBackButton(StartText,
             new FooterButtonContent(HomeScene.ButtonId.Character, "icon_deck", "デッキ") { TeamUnitIds = [.. plan.UnitIds.Take(2)] }) with
         {
-            MainButtonTag = Price,
+            MainButtonPriceTag = Price,
             IsMainButtonDisabled = ExceedsStickerAllowance || !HasLeaderAndPartner,
         };
 
@@ -59,7 +59,7 @@ public sealed class BattlePrepare : PageBase
         ? new(
             ResourceManager.RewardDatabase.GetEventPoint(card.event_point_id)?.IconName ?? "icon_present",
             AppText.Common("TimesPrefix") + card.UsePointCount.ToString(CultureInfo.InvariantCulture), MissingEventPoints <= 0)
-        : MainButtonTagContent.InStamina(card.UseStamina);
+        : MainButtonTagContent.CreateStaminaPrice(card.UseStamina);
 
     /// <summary>Returns the name of the page's template. For contests there is one in the open air.</summary>
     public static string GetTemplateName() => "BattlePreparation"
@@ -195,7 +195,7 @@ public sealed class BattlePrepare : PageBase
 
     private void ShowStrength()
     {
-        plan = (plan with { BoostPayments = chosenBoosts.BoostPayments }).WithTeam(plan.UnitIds);
+        plan = (plan with { BoostPaymentMethods = chosenBoosts.BoostPaymentMethods }).WithTeam(plan.UnitIds);
         var strength = Node.FindDeep("Strength")?.GetInChildren<ImageFontValueRoot>();
         strength?.SetSpriteList(plan.UnitIds.Take(2).Any(id => HasBonus(ResourceManager.CharacterDatabase.GetUnitData(id)))
             ? "ui_digit_bonus_0"
@@ -218,7 +218,7 @@ public sealed class BattlePrepare : PageBase
         // The battle only starts if the player has refilled the stamina. If they refuse, it doesn't, even if enough has recovered by then.
         if (!isFed) yield return StartRoutine(RefillDialogs.CoRefillStamina(() => isFed = Player.Stamina >= card.UseStamina));
         if (!isFed || HomeScene.Instance is not { } home) yield break;
-        yield return home.StartRoutine(home.CoBattle(plan, CoOpenCurtain()));
+        yield return home.StartRoutine(home.CoBattle(plan, CoBeginAcceptedBattle()));
         // If the battle hasn't begun because the server has counted less stamina than the client, ask the player to refill it.
         if (!hasBegun && Player.Stamina < card.UseStamina) yield return StartRoutine(CoStartBattle());
     }
@@ -227,10 +227,10 @@ public sealed class BattlePrepare : PageBase
         AppClient.Player.EventPoint.Find(eventPoint) is { } row ? (long)row.get_event_point_num - (long)row.consume_event_point_num : 0;
 
     /// <summary>Opens the curtain, after the server has accepted the battle.</summary>
-    private IEnumerator<Wait?> CoOpenCurtain()
+    private IEnumerator<Wait?> CoBeginAcceptedBattle()
     {
         hasBegun = true;
-        chosenBoosts.ForgetPaidPrices();
+        chosenBoosts.StopHoldingBackPrices();
         NextVillain.ForgetRandomEnemies();
         VillainCurtain?.Play("BattleStart");
         PlaySound(SoundId.SE_2200_BattleCommon_0100);

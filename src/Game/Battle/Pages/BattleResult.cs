@@ -41,7 +41,7 @@ public sealed class BattleResult : PageBase
 
     protected override void OnEnabled()
     {
-        plan = World.SceneArgument as BattlePlan ?? new();
+        plan = World.CurrentSceneArgument as BattlePlan ?? new();
         record = Player.LastBattleResult ?? new();
         CurtainCall?.Show(plan, record.IsVictory);
         if (!record.IsVictory) Sky?.Tint = BattleEndWindow.DefeatTint;
@@ -52,7 +52,7 @@ public sealed class BattleResult : PageBase
 
     protected override void Update() => isHurried |= InputManager.IsInputBegan(0, true);
 
-    private static string FormatNumber(float number) => number.ToString("0.##", CultureInfo.InvariantCulture);
+    private static string FormatFactor(float number) => number.ToString("0.##", CultureInfo.InvariantCulture);
 
     private void ShowTitleAndOutcome()
     {
@@ -110,11 +110,11 @@ public sealed class BattleResult : PageBase
         yield return StartRoutine(CoCount("Coins", record.CoinGain, () => held.Coins = 0));
         ShowReasons("Coins", ("Rush", record.RushCoin > 0 ? record.RushCoin.ToString("N0", CultureInfo.InvariantCulture) : null),
             ("House", ResourceManager.MansionDatabase.GetMansionExpDataByLevel(plan.HouseLevel)?.Coin + "%"),
-            ("Boost", plan.BoostPayments[1] > 0 ? "×" + FormatNumber(MasterSettings.fCoinBoost) : null),
-            ("Party", record.WasParty ? "×" + FormatNumber(MasterSettings.PartyAddCoin / 100f) : null));
+            ("Boost", plan.BoostPaymentMethods[1] > 0 ? "×" + FormatFactor(MasterSettings.fCoinBoost) : null),
+            ("Party", record.WasParty ? "×" + FormatFactor(MasterSettings.PartyAddCoin / 100f) : null));
         yield return StartRoutine(CoWait(ReasonsTime));
         yield return StartRoutine(CoCount("Points", record.PointGain, () => held.ShoppingPoint = 0));
-        ShowReasons("Points", ("Victory", "×" + FormatNumber(MasterSettings.fPointBonus)));
+        ShowReasons("Points", ("Victory", "×" + FormatFactor(MasterSettings.fPointBonus)));
         yield return StartRoutine(CoWait(ReasonsTime));
         if (record.IsMissionCleared && (record.IsVictory || plan.CardBefore?.FulfilledMissionFlags.ElementAtOrDefault(plan.StepIndex) != true))
         {

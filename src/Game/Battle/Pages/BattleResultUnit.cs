@@ -42,7 +42,7 @@ public sealed class BattleResultUnit : PageBase
 
     protected override void OnEnabled()
     {
-        var plan = World.SceneArgument as BattlePlan ?? new();
+        var plan = World.CurrentSceneArgument as BattlePlan ?? new();
         var record = ResourceManager.PlayerData.LastBattleResult ?? new BattleResultData();
         foreach (var (place, row) in NonNullRows.Index())
         {
@@ -78,7 +78,7 @@ public sealed class BattleResultUnit : PageBase
     {
         yield return Wait.Seconds(0.5f);
         yield return StartRoutine(CoFillBars());
-        foreach (var row in NonNullRows) row.ShowCap();
+        foreach (var row in NonNullRows) row.RefreshLevelCap();
         if (NonNullRows.Any(static row => row.IsAtRaisableCap))
             yield return StartRoutine(CoOfferCaps([.. NonNullRows.Where(static row => row.IsAtRaisableCap)]));
         yield return StartRoutine(TutorialFlow.CoExplainBattleResult(400120, 400130));
@@ -121,7 +121,7 @@ public sealed class BattleResultUnit : PageBase
     private static IEnumerator<Wait?> CoAskToRaiseCap(GrowthRow row)
     {
         yield return Windows.Open<UnlockWindow>(window => window.Unit = row.Unit!);
-        row.ShowCap();
+        row.RefreshLevelCap();
     }
 
     /// <summary>Offers to raise the level caps that were reached. A player who has never raised one gets an explanation first.</summary>
@@ -137,7 +137,7 @@ public sealed class BattleResultUnit : PageBase
         }
         if (!Features.IsEnableUnlockAll || HomeScene.Instance is { Tutorial.Teacher: not null }) yield break;
         var sure = Windows.Open<UnlockWindow>(
-            window => (window.IgnoresEarlyClicks, window.UnitsAtLevelCap) = (true, [.. rows.Select(static row => row.Unit!)]));
+            window => (window.IgnoresEarlyClicks, window.UnitsToUnlock) = (true, [.. rows.Select(static row => row.Unit!)]));
         yield return sure;
         // The buttons of the rows offer to raise the same caps, so they are blocked until the caps have been raised here.
         if (sure.Answer == 1) yield return StartBlockingRoutine(CoRequestCapRaises(rows));
@@ -152,8 +152,8 @@ public sealed class BattleResultUnit : PageBase
             var call = WebApiManager.Post(new ApiUnitLevel { unit_id = row.Unit!.UnitId });
             yield return Wait.Until(() => call.IsDone);
             if (call.StatusCode != WebApiStatus.OK) continue;
-            yield return Windows.Open<UnlockCutScene>(scene => (scene.Unit, scene.RaisedCap) = (row.Unit!, cap));
-            row.ShowCap();
+            yield return Windows.Open<UnlockCutScene>(scene => (scene.Unit, scene.ShownCapRaise) = (row.Unit!, cap));
+            row.RefreshLevelCap();
         }
     }
 }

@@ -10,7 +10,7 @@ public sealed class BattleTipsWindow : ModalWindow
     /// <summary>The error code for a ranking that isn't ready yet.</summary>
     private const int RankingNotReadyError = 2;
 
-    public CharaController? Villain;
+    public CharaController? VillainFigure;
 
     /// <summary>The row of the first pair, which also shows their figures.</summary>
     public Node? FirstPairRowNode;
@@ -23,7 +23,7 @@ public sealed class BattleTipsWindow : ModalWindow
     {
         pairRows = new RowList<UnitRankingList>(Node.FindDeep("List"), "TeamRow", FillPairRow);
         Node.SetText("Sheet/Ribbon", AppText.Common("StageClearedTeamTiltle"));
-        Villain?.Show(Plan.Enemy.VisualId1);
+        VillainFigure?.Show(Plan.Enemy.VisualId1);
         FirstPairRowNode?.SetActive(false);
         StartRoutine(CoLoadRanking());
     }
@@ -51,7 +51,7 @@ public sealed class BattleTipsWindow : ModalWindow
         Node.ShowPart("Empty", teams.Length == 0);
         Node.ShowPart("List", teams.Length > 1);
         Node.SetText("Empty", AppText.Common("StageClearedTeamDataProcessing"));
-        Villain?.Mood = teams.Length == 0 ? "proud" : "sad";
+        VillainFigure?.Mood = teams.Length == 0 ? "proud" : "sad";
         FirstPairRowNode?.SetActive(teams.Length > 0);
         if (teams.Length == 0) yield break;
         FillPairRow(FirstPairRowNode!, teams[0]);

@@ -19,7 +19,7 @@ public sealed class ChosenBoosts(PlayerData player, int[] prices)
     public bool PaysInDiamonds { get; private set; }
 
     /// <summary>How each boost is paid, in the form that is sent to the server.</summary>
-    public int[] BoostPayments => [.. paymentMethods.Select(payment => (int)payment)];
+    public int[] BoostPaymentMethods => [.. paymentMethods.Select(payment => (int)payment)];
 
     public bool IsChosen(int boost) => paymentMethods[boost] != BoostPaymentMethod.None;
 
@@ -77,7 +77,7 @@ public sealed class ChosenBoosts(PlayerData player, int[] prices)
     }
 
     /// <summary>Stops holding back the prices, because the server has taken them at the start of the battle.</summary>
-    public void ForgetPaidPrices()
+    public void StopHoldingBackPrices()
     {
         foreach (var held in heldBackPrices) held?.Dispose();
     }

@@ -64,7 +64,7 @@ public sealed class GrowthRow : EngineBehaviour
     }
 
     /// <summary>Updates the shown level cap, and the button that offers to raise it.</summary>
-    public void ShowCap()
+    public void RefreshLevelCap()
     {
         Node.ShowPart("Unlock", IsAtRaisableCap);
         if (barAnimation is not null) ShowLevel();

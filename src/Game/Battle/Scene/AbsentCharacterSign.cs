@@ -6,19 +6,19 @@ namespace Rokkaku.Game.Battle.Scene;
 public sealed class AbsentCharacterSign : EngineBehaviour
 {
     public PuzzleStage? Stage;
-    public Node? Hammock;
+    public Node? HammockNode;
     public Image? CharacterImage;
 
     private PuzzleChara? shownCharacter;
 
-    protected override void OnCreated() => PreloadPictures(Hammock, true);
+    protected override void OnCreated() => PreloadPictures(HammockNode, true);
 
     protected override void LateUpdate()
     {
         var away = Stage is { Clock.IsGameTimeOver: false } stage ? Array.Find(stage.CharaList, stage.SpawnChooser.IsBanned) : null;
         if (away == shownCharacter) return;
         shownCharacter = away;
-        Hammock?.SetActive(away is not null);
+        HammockNode?.SetActive(away is not null);
         if (away is not null) CharacterImage?.Sprite = away.CharaSprite;
     }
 }

@@ -95,14 +95,14 @@ public sealed class BattleEndWindow : EngineBehaviour
             ? [.. stage.CharaList.Take(2).Select(static chara => chara.Chara?.UnitId ?? 0)]
             : [enemy.VisualId1, enemy.VisualId2];
         Say(TopBalloon, speakers[0], isVictory);
-        for (var left = FirstLineSeconds; (left > 0 || IsSpeaking) && !isHurried; left -= World.DeltaTime) yield return null;
+        for (var left = FirstLineSeconds; (left > 0 || IsVoicePlaying) && !isHurried; left -= World.DeltaTime) yield return null;
         Say(BottomBalloon, speakers.ElementAtOrDefault(1), isVictory);
         yield return counting;
-        for (var left = SecondLineSeconds; (left > 0 || IsSpeaking) && !(left <= SkippableSeconds && isHurried); left -= World.DeltaTime)
+        for (var left = SecondLineSeconds; (left > 0 || IsVoicePlaying) && !(left <= SkippableSeconds && isHurried); left -= World.DeltaTime)
             yield return null;
     }
 
-    private static bool IsSpeaking => AudioManager.Instance.IsPlayingVoice(SoundId.V_TalkWin);
+    private static bool IsVoicePlaying => AudioManager.Instance.IsPlayingVoice(SoundId.V_TalkWin);
 
     private void Say(DialogueBalloon? balloon, ulong speaker, bool isVictory)
     {

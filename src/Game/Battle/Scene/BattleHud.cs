@@ -27,17 +27,17 @@ public sealed class BattleHud : EngineBehaviour
     public Node? Clock, SleepingClock, SignThread;
 
     /// <summary>What the battle is about, such as a mission. Its sign is hidden in the rush, and if there is no text.</summary>
-    public Label? Mission;
+    public Label? MissionLabel;
 
     /// <summary>What works best against this villain, shown beside his life.</summary>
-    public Label? Rule;
+    public Label? RuleLabel;
 
     /// <summary>Seconds until the villain attacks, shown beside him.</summary>
     public Label? AttackCountdown;
 
     /// <summary>The life that remains once the damage collected in the fever is dealt.</summary>
     public CommonGauge? PredictedLifeGauge;
-    public Node? CollectedDamage;
+    public Node? CollectedDamageNode;
 
     /// <summary>The gauges made of flags: the charge of the fever, the time left of it, and the time left of the rush.</summary>
     public CommonGauge? FeverChargeGauge, FeverTimeGauge, RushTimeGauge;
@@ -58,7 +58,7 @@ public sealed class BattleHud : EngineBehaviour
         stage = battle;
         EnemyName?.Text = battle.StageInfo.EnemyData.Name;
         var rule = FindRuleTextKey(battle.Rules);
-        if (rule != "") Rule?.Text = AppText.Common(rule, battle.Rules.RuleMinBlockCount);
+        if (rule != "") RuleLabel?.Text = AppText.Common(rule, battle.Rules.RuleMinBlockCount);
         for (var i = 0; i < PairMemberCards.Length; i++) PairMemberCards[i]?.Setup(battle, i);
         // When a fever begins, several signs appear at the same moment, so their pictures are unpacked in advance.
         foreach (var late in (Node?[])[SleepingClock, FeverTimeGauge?.Node.Parent]) PreloadPictures(late, true);
@@ -72,8 +72,8 @@ public sealed class BattleHud : EngineBehaviour
         ShowTime(battle);
         ShowLife(battle);
         ShowFever(battle);
-        ShowSign(Rule?.Node.Parent, Rule is { Text.Length: > 0 } && IsRuleRelevant(battle));
-        ShowSign(Mission?.Node.Parent, Mission is { Text.Length: > 0 } && !battle.Rush.IsRushTime);
+        ShowSign(RuleLabel?.Node.Parent, RuleLabel is { Text.Length: > 0 } && IsRuleRelevant(battle));
+        ShowSign(MissionLabel?.Node.Parent, MissionLabel is { Text.Length: > 0 } && !battle.Rush.IsRushTime);
         ShowComingAttack(battle.Fever.IsFollowUpTime || battle.FeverEnd.IsWaitFollowUpEnd
             || battle.Rush.IsRushTime || battle.Clock.IsGameTimeOver
                 ? default
@@ -81,9 +81,9 @@ public sealed class BattleHud : EngineBehaviour
     }
 
     /// <summary>Returns the key of a text about the rule that makes usual groups do little or no damage. Empty if there is no such rule.</summary>
-    private static string FindRuleTextKey(BattleRules rules) => rules switch
+    private static string FindRuleTextKey(BattleRuleSet rules) => rules switch
     {
-        { RuleMinBlockCount: > BattleRules.DefaultGroupSize } => "RuleGroup",
+        { RuleMinBlockCount: > BattleRuleSet.DefaultGroupSize } => "RuleGroup",
         { RuleMinDamage: > 0 } => "RuleLarge",
         { RuleForceDamage: > 0 } => "RuleMany",
         { RuleNormalDamageMult: > 0 and < WeakDamageMultiplierLimit, FollowUpDmgMultiplyer: > 1 } => "RuleFever",
@@ -95,7 +95,7 @@ public sealed class BattleHud : EngineBehaviour
     /// <summary>Returns whether the rule matters now. In the rush only the size of groups does, and squares can only form during a fever.</summary>
     private static bool IsRuleRelevant(PuzzleStage battle) =>
         battle.Rush.IsRushTime
-            ? battle.Rules.RuleMinBlockCount > BattleRules.DefaultGroupSize
+            ? battle.Rules.RuleMinBlockCount > BattleRuleSet.DefaultGroupSize
             : FindRuleTextKey(battle.Rules) != "RuleSquare" || battle.Fever.FollowUpTimer > 0;
 
     private void ShowComingAttack((float Seconds, EEnemyAttackType Attack) coming)
@@ -144,7 +144,7 @@ public sealed class BattleHud : EngineBehaviour
         var saved = battle.Fever.IsFollowUpTime || battle.FeverEnd.IsWaitFollowUpEnd ? battle.Fever.CollectedDamage : 0;
         if (boss.Life == shownValues.Life && saved == shownValues.Saved) return;
         (shownValues.Life, shownValues.Saved) = (boss.Life, saved);
-        ShowSign(CollectedDamage, saved > 0);
+        ShowSign(CollectedDamageNode, saved > 0);
         if (boss.MaxLife > 0) PredictedLifeGauge?.SetGaugeRate(boss.Life > saved ? (boss.Life - saved) / (float)boss.MaxLife : 0);
         LifeNote?.Text = saved > 0 ? $"ためた 力 {saved:n0}" : $"{boss.Life:n0} / {boss.MaxLife:n0}";
         LifeNote?.Colour = saved > 0 ? CollectedDamageTextColour : LifeTextColour;

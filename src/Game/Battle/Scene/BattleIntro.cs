@@ -19,7 +19,7 @@ public sealed class BattleIntro : EngineBehaviour
     {
         Node.SetActive(true);
         // Tells the player how many pieces make a group, if this villain needs another number than usual.
-        if (stage.Rules.RuleMinBlockCount != BattleRules.DefaultGroupSize) Ready?.Text = $"{stage.Rules.RuleMinBlockCount}こ そろえて！";
+        if (stage.Rules.RuleMinBlockCount != BattleRuleSet.DefaultGroupSize) Ready?.Text = $"{stage.Rules.RuleMinBlockCount}こ そろえて！";
         if (stage.StageInfo.EnemyData.StageText is { Length: > 0 } chapter) StageTitle?.Show(chapter, ShowDuration);
     }
 

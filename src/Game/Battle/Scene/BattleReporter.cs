@@ -43,9 +43,10 @@ internal sealed class BattleReporter(BattlePlan plan, PuzzleStage stage)
         BattleResult.PointGain = BattleRewardCalculator.ShoppingPointsOf(master.GlobalSettings, BattleResult.IsVictory);
         if (BattleResult.IsVictory)
         {
-            BattleResult.CoinBoostRate = plan.BoostPayments[1] > 0 ? master.GlobalSettings.CoinBoost / 100f : 0;
+            BattleResult.CoinBoostRate = plan.BoostPaymentMethods[1] > 0 ? master.GlobalSettings.CoinBoost / 100f : 0;
             BattleResult.CoinGain = BattleRewardCalculator.CoinsOf(
-                master, plan.CardStep?.EnemyCoin ?? 0, plan.HouseLevel, BattleResult.RushCoin, plan.BoostPayments[1] > 0, BattleResult.WasParty);
+                master, plan.CardStep?.EnemyCoin ?? 0, plan.HouseLevel, BattleResult.RushCoin,
+                plan.BoostPaymentMethods[1] > 0, BattleResult.WasParty);
         }
         BattleResult.CharaPopList = [.. stage.CharaList.Select(chara => chara.PopCount)];
         BattleResult.CharaExpPrev = [.. stage.CharaList.Select(chara => chara.Chara?.variant.Exp ?? 0)];
@@ -87,7 +88,7 @@ internal sealed class BattleReporter(BattlePlan plan, PuzzleStage stage)
         yield return Wait.Until(() => retire.IsDone);
     }
 
-    private ulong ExpOf(int slot) => BattleRewardCalculator.ExpOf(
+    private ulong ExpOf(int slot) => BattleRewardCalculator.ExpOfSlot(
         ResourceManager.Master.GlobalSettings, plan.CardStep?.EnemyExp ?? 0, slot,
         BattleResult.IsVictory ? null : BattleResult.RemainingEnemyHPRate, BattleResult.WasParty);
 

@@ -17,7 +17,7 @@ internal static class BattleTeamFactory
         foreach (var chara in cast.Take(2))
         {
             chara.SkillTemplate = PuzzleSkillBase.FindTemplate(chara.Chara!.SkillSet?.SkillTemplateName, chara.Chara.FilePrefix + "_skill");
-            chara.CutInSprites = UICutIn.FindPictures(chara.Chara, chara.ColorType);
+            chara.CutInSprites = UICutIn.LoadCutInSprites(chara.Chara, chara.ColorType);
             AudioManager.Instance.LoadCharaAudio(chara.Chara.UnitId, false);
         }
         if (cast is [{ Chara.PassiveSkillSet: { } passive } leader, ..] && PuzzleSkillBase.FindTemplate(passive.SkillTemplateName) is { } template)

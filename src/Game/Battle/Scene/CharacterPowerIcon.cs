@@ -15,7 +15,7 @@ public sealed class CharacterPowerIcon : EngineBehaviour
     {
         Node.SetActive(member is not null);
         if (member is not { Unit: { } unit, IsOwned: var isOwned }) return;
-        Paper.Show("battle_helper_" + BattlePictureExtensions.GetColourName(unit.UnitPanelColorType));
+        Paper.Show("battle_helper_" + ImageExtensions.GetColourName(unit.UnitPanelColorType));
         Face.Show(unit.CharaIconName);
         Face?.Tint = isOwned ? Colour.White : NotOwnedTint;
         Power?.Text = member.Power.ToString("N0", CultureInfo.InvariantCulture);

@@ -63,7 +63,7 @@ public sealed class CinemaController : EngineBehaviour
         if (ResourceManager.CharacterDatabase.Talks.GetCinemaData(cinemaId) is not { } scene) return;
         for (var place = 0; place < scene.BackGroundId.Length; place++) FindScenery(scene.GetBGTextureName(place))?.Preload();
         ModelController.Load(scene.CharaId);
-        foreach (var name in FindAudiencePictures(scene, company)) ResourceManager.LoadAsset<Sprite>(name)?.Preload();
+        foreach (var name in GetAudiencePictureNames(scene, company)) ResourceManager.LoadAsset<Sprite>(name)?.Preload();
     }
 
     public IEnumerator<Wait?> CoPlay(CinemaData scene, ulong[] company)
@@ -72,7 +72,7 @@ public sealed class CinemaController : EngineBehaviour
         var before = AudioManager.Instance.IsPlayingBGM ? AudioManager.Instance.LastPlayedBGM : 0;
         if (scene.BgmId > 0) PlayBgm((SoundId)scene.BgmId);
         Prepare(scene);
-        ShowAudience(FindAudiencePictures(scene, company));
+        ShowAudience(GetAudiencePictureNames(scene, company));
         // If the screen is still fading in, the theatre is there at once, without a fade of its own.
         Anim?.Play("IN", time: UIManager.FadeController is { CurrentState: not FadeController.EState.None } ? 1 : 0);
         PlaySound(SoundId.SE_0090_SlideUI);
@@ -180,7 +180,7 @@ public sealed class CinemaController : EngineBehaviour
     }
 
     /// <summary>Returns the names of pictures that show the audience from behind. Actors are left out, also if they wear other clothes.</summary>
-    private static string[] FindAudiencePictures(CinemaData scene, ulong[] company) =>
+    private static string[] GetAudiencePictureNames(CinemaData scene, ulong[] company) =>
         [.. NamesOf(company).Except(NamesOf(scene.CharaId)).Select(static who => who + "_behind")];
 
     private static IEnumerable<string> NamesOf(ulong[] units) => units.Select(ResourceManager.CharacterDatabase.GetUnitName).OfType<string>();

@@ -13,7 +13,7 @@ public sealed class ComboPopup : EngineBehaviour
 
     public Label? Number;
     public Animator? Animator;
-    public Node? SpecialImage;
+    public Node? SpecialChainNode;
 
     /// <summary>Chain lengths for which a special picture is shown.</summary>
     public List<int> SpecialChainLengths = [];
@@ -36,7 +36,7 @@ public sealed class ComboPopup : EngineBehaviour
         secondsUntilMove = MoveDelay;
         var isSpecial = SpecialChainLengths.Contains(count);
         Number?.Text = count.ToString();
-        SpecialImage?.SetActive(isSpecial);
+        SpecialChainNode?.SetActive(isSpecial);
         PlayState(isSpecial ? "SpecialNum" : "NormalNum", 1);
         PlayState("IN", 1);
         IsPlayingHide = false;

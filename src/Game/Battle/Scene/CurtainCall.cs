@@ -13,7 +13,7 @@ public sealed class CurtainCall : EngineBehaviour
     /// <summary>The figures of the team: the leader, the partner, and the four helpers.</summary>
     public FigureView?[] Team = [];
     public FigureView? Villain;
-    public Node? Villains;
+    public Node? VillainsRoot;
 
     /// <summary>The figures of two villains who fought together. They are shown in place of <c>Villain</c>.</summary>
     public FigureView?[] VillainPair = [];
@@ -30,13 +30,13 @@ public sealed class CurtainCall : EngineBehaviour
         foreach (var (place, unit) in plan.UnitIds.Where(unit => unit != 0).Index())
         {
             if (Team.ElementAtOrDefault(place) is not { } figure) continue;
-            figure.Figure = CharaController.LoadFigure(unit);
+            figure.Figure = CharaController.LoadFigureAsset(unit);
             figure.Play(isVictory ? place % 2 == 0 ? "win" : "happy" : "lose");
         }
         ShowVillain(plan, isVictory);
         // Villains who have won stand in front of the others.
-        Villains?.LocalPosition = isVictory ? Vector3.Zero : WinningVillainsPosition;
-        Villains?.LocalScale = new Vector3(isVictory ? 1 : WinningVillainsScale);
+        VillainsRoot?.LocalPosition = isVictory ? Vector3.Zero : WinningVillainsPosition;
+        VillainsRoot?.LocalScale = new Vector3(isVictory ? 1 : WinningVillainsScale);
     }
 
     private void ShowVillain(BattlePlan plan, bool isVictory)
@@ -55,7 +55,7 @@ public sealed class CurtainCall : EngineBehaviour
     {
         figure?.Node.SetActive(villain != 0);
         if (figure is null || villain == 0) return;
-        figure.Figure = CharaController.LoadFigure(villain);
+        figure.Figure = CharaController.LoadFigureAsset(villain);
         figure.Mood = "vain";
         figure.Play("happy");
     }

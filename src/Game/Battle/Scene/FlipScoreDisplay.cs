@@ -15,24 +15,24 @@ public sealed class FlipScoreDisplay : EngineBehaviour
     public Node?[] Commas = [];
 
     private ulong number;
-    private int digitCount;
+    private int shownDigitCount;
     private float time = float.MaxValue;
 
-    public bool IsDone => time >= FirstLeafStopTime + LeafInterval * digitCount;
+    public bool IsDone => time >= FirstLeafStopTime + LeafInterval * shownDigitCount;
 
     public void ShowNumber(ulong value)
     {
         (number, time) = (value, 0);
-        digitCount = Math.Min(value.ToString().Length, Leaves.Length);
-        for (var i = 0; i < Leaves.Length; i++) Leaves[i]?.SetActive(i < digitCount);
-        for (var i = 0; i < Commas.Length; i++) Commas[i]?.SetActive(3 * (i + 1) < digitCount);
-        Node.LocalPosition = Node.LocalPosition with { X = (digitCount * LeafWidth + (digitCount - 1) / 3 * CommaWidth) / 2 };
+        shownDigitCount = Math.Min(value.ToString().Length, Leaves.Length);
+        for (var i = 0; i < Leaves.Length; i++) Leaves[i]?.SetActive(i < shownDigitCount);
+        for (var i = 0; i < Commas.Length; i++) Commas[i]?.SetActive(3 * (i + 1) < shownDigitCount);
+        Node.LocalPosition = Node.LocalPosition with { X = (shownDigitCount * LeafWidth + (shownDigitCount - 1) / 3 * CommaWidth) / 2 };
         ShowDigits();
     }
 
     public void Finish()
     {
-        time = FirstLeafStopTime + LeafInterval * digitCount;
+        time = FirstLeafStopTime + LeafInterval * shownDigitCount;
         ShowDigits();
     }
 
@@ -46,7 +46,7 @@ public sealed class FlipScoreDisplay : EngineBehaviour
     private void ShowDigits()
     {
         var rest = number;
-        for (var i = 0; i < digitCount; i++, rest /= 10)
+        for (var i = 0; i < shownDigitCount; i++, rest /= 10)
         {
             var left = FirstLeafStopTime + LeafInterval * i - time;
             var digit = left <= 0 ? rest % 10 : (rest + (ulong)(left / FlipTime)) % 10;

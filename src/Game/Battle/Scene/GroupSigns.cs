@@ -12,17 +12,17 @@ public sealed class GroupSigns : EngineBehaviour
     public PuzzleStage? Stage;
 
     /// <summary>The template of a star. Its first label shows the number, and "Muscle" is visible if skills or stickers raise the damage.</summary>
-    public Template? Star;
+    public Template? StarTemplate;
 
     private readonly List<GroupSizeStar> stars = [];
 
     protected override void LateUpdate()
     {
         if (Stage is not { } stage) return;
-        for (var i = 0; i < stage.Combos.ComboPool.Count; i++)
+        for (var i = 0; i < stage.Combos.ComboList.Count; i++)
         {
             if (i == stars.Count) stars.Add(MakeStar());
-            var combo = stage.Combos.ComboPool[i];
+            var combo = stage.Combos.ComboList[i];
             var count = combo is { IsDone: false, IsFollowUpCombo: false, IsEnemyCombo: false } && !stage.Rush.IsRushTime ? combo.BlockList.Count : 0;
             if (count != stars[i].Count) stars[i] = ShowStar(stars[i], combo, count);
         }
@@ -30,7 +30,7 @@ public sealed class GroupSigns : EngineBehaviour
 
     private GroupSizeStar MakeStar()
     {
-        var node = InstantiateTemplate(Star, Node) ?? new Node("Star", Node);
+        var node = InstantiateTemplate(StarTemplate, Node) ?? new Node("Star", Node);
         node.SetActive(false);
         return new GroupSizeStar(node, node.GetInChildren<Label>(true), node.Find("Muscle"), 0);
     }

@@ -118,7 +118,7 @@ public sealed class ModelControl : EngineBehaviour
     {
         if (Aura is null) return;
         var unit = ResourceManager.CharacterDatabase.GetUnitData(Body?.UnitId ?? 0);
-        var colour = BattlePictureExtensions.GetColourName(unit?.UnitPanelColorType ?? default);
+        var colour = ImageExtensions.GetColourName(unit?.UnitPanelColorType ?? default);
         foreach (var light in Aura.Children) light.Get<Image>().Show("wisp_" + colour);
         Aura.SetActive(true);
     }

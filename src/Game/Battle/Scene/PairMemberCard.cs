@@ -12,7 +12,7 @@ public sealed class PairMemberCard : EngineBehaviour
     public Node? FullGauge;
 
     /// <summary>The gauge of the skill. It turns pale while the skill is banned, unless the card glows.</summary>
-    public CanvasGroup? Gauge;
+    public CanvasGroup? SkillGaugeGroup;
 
     private PuzzleStage? stage;
     private string portraitName = "";
@@ -27,7 +27,7 @@ public sealed class PairMemberCard : EngineBehaviour
     {
         if (index >= battle.CharaList.Length || battle.CharaList[index].Chara is not { } unit) return;
         (stage, slot) = (battle, index);
-        var colour = BattlePictureExtensions.GetColourName(battle.CharaList[index].ColorType);
+        var colour = ImageExtensions.GetColourName(battle.CharaList[index].ColorType);
         var who = ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId);
         portraitName = who + "_portrait";
         Paper.Show("battle_card_" + colour);
@@ -62,7 +62,7 @@ public sealed class PairMemberCard : EngineBehaviour
         Light?.Node.SetActive(glows);
         FullGauge?.SetActive(glows);
         Note?.Text = suggestedAction == ESuggestedAction.Hit ? "たたけ たたけ！" : isFull || !cheers ? "スキル つかえる！" : "そだてて いっきに！";
-        Gauge?.Alpha = isSkillBanned && !glows ? 0.6f : 1;
+        SkillGaugeGroup?.Alpha = isSkillBanned && !glows ? 0.6f : 1;
         GaugeLabel?.Text = isSkillBanned ? "お休み" : "スキル";
         Portrait.Show(cheers ? portraitName + "_joy" : portraitName);
     }

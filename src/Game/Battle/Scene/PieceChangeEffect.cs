@@ -9,9 +9,9 @@ namespace Rokkaku.Game.Battle.Scene;
 /// </summary>
 public sealed class PieceChangeEffect : EngineBehaviour
 {
-    public SpriteView? PieceBack;
+    public SpriteView? PieceBackImage;
 
-    /// <summary>The pictures for <c>PieceBack</c>, in the order of the panel colours.</summary>
+    /// <summary>The pictures for <c>PieceBackImage</c>, in the order of the panel colours.</summary>
     public Sprite?[] PieceBackPictures = [];
 
     private bool isLookChosen;
@@ -27,7 +27,7 @@ public sealed class PieceChangeEffect : EngineBehaviour
     {
         if (isLookChosen || GetInParents<PieceBase>() is not { } piece) return;
         isLookChosen = true;
-        PieceBack?.Sprite = PieceBackPictures.ElementAtOrDefault((int)piece.PieceType.Color);
+        PieceBackImage?.Sprite = PieceBackPictures.ElementAtOrDefault((int)piece.PieceType.Color);
         var look = piece.PieceTypeData?.VisualTemplate ?? "";
         (Node.Children.FirstOrDefault(way => way.Name == look) ?? Node.Children[0]).SetActive(true);
     }

@@ -15,7 +15,7 @@ public sealed class PieceWrapEffect : EngineBehaviour
     public float WrappedPieceScale = 0.78f;
 
     /// <summary>What the piece wears during the effect, with one picture for each panel colour.</summary>
-    public SpriteView? Wrapping;
+    public SpriteView? WrappingImage;
     public Sprite?[] WrappingPictures = [];
 
     private PieceBase? piece;
@@ -26,7 +26,7 @@ public sealed class PieceWrapEffect : EngineBehaviour
         piece = FindPiece();
         initialChangeCount = piece?.ChangeCount ?? 0;
         piece?.View.SetPieceScale(WrappedPieceScale);
-        if (Wrapping is not null) Wrapping.Sprite = piece is null ? null : WrappingPictures.ElementAtOrDefault((int)piece.PieceType.Color);
+        if (WrappingImage is not null) WrappingImage.Sprite = piece is null ? null : WrappingPictures.ElementAtOrDefault((int)piece.PieceType.Color);
     }
 
     protected override void OnDisabled()

@@ -45,7 +45,7 @@ public sealed class PuzzleScene : SceneBase
             player.SetStamina(Math.Min(player.Stamina, (plan.Card?.UseStamina ?? 0) - 1));
         if (start.StatusCode != WebApiStatus.OK) yield break;
         if (opening is not null) yield return from.StartRoutine(opening);
-        yield return from.FadeToScene(nameof(PuzzleScene), plan.AtStart(start.Response.party_open_flag));
+        yield return from.FadeToScene(nameof(PuzzleScene), plan.RefreshForStart(start.Response.party_open_flag));
     }
 
     /// <summary>Announces the start once more: for the next round of a practice, or after a pause that keeps the board locked for a while.</summary>
@@ -58,7 +58,7 @@ public sealed class PuzzleScene : SceneBase
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        World.ShouldKeepWindowOpen = null;
+        World.WindowCloseHandler = null;
     }
 
     protected override void Update()
@@ -75,7 +75,7 @@ public sealed class PuzzleScene : SceneBase
     private void PlayMusic(bool isFever)
     {
         var audio = AudioManager.Instance;
-        if (audio.LastPlayedBGM == UsualMusic) usualMusicPosition = audio.BGMPosition;
+        if (audio.LastPlayedBGM == UsualMusic) usualMusicPosition = audio.BGMPositionMilliseconds;
         if (isFever) PlayBgm(SoundId.BGM_07_BattleOverKill);
         else PlayBgm(UsualMusic, audio.LastPlayedBGM is SoundId.BGM_06_BattleHurry or SoundId.BGM_07_BattleOverKill ? usualMusicPosition : 0);
     }
@@ -83,7 +83,7 @@ public sealed class PuzzleScene : SceneBase
     private IEnumerator<Wait?> CoBattle()
     {
         Prepare();
-        if (World.SceneArgument is not BattlePlan || stage.Tutorial is { ProcessBattleResult: true })
+        if (World.CurrentSceneArgument is not BattlePlan || stage.Tutorial is { ProcessBattleResult: true })
             yield return StartRoutine(reporter.CoReportStart());
         yield return Wait.Until(stage.IsGameReady);
         UIManager.FadeController?.StartState(FadeController.EState.FadeIn, false, FadeController.DEFAULT_SPEED);
@@ -92,7 +92,7 @@ public sealed class PuzzleScene : SceneBase
         yield return StartRoutine(CoStartBattle());
         stage.StartGame();
         hasStarted = true;
-        if (stage.StageInfo.IsFreeBattle) StartRoutine(CoWaitForPracticeEnd());
+        if (stage.StageInfo.IsFreeBattle) StartRoutine(CoPauseAfterPractice());
         // Checked each frame, as a single wait for the whole battle would be logged as one that hangs.
         while (!IsOver && stage.End.ClearState == EClearState.Playing) yield return null;
         StartRoutine(CoPreloadEndPictures());
@@ -106,7 +106,7 @@ public sealed class PuzzleScene : SceneBase
     {
         AudioManager.Instance.MatchCueSheets(["BuiltIn", "Common", "Battle", "Cinema"]);
         ResourceManager.PlayerData.LastBattleResult = null;
-        plan = World.SceneArgument as BattlePlan ?? BattlePlan.ForDevelopers();
+        plan = World.CurrentSceneArgument as BattlePlan ?? BattlePlan.ForDevelopers();
         stage = World.Find<PuzzleStage>()!;
         reporter = new BattleReporter(plan, stage);
         hud = stage.GetInChildren<BattleHud>(true);
@@ -116,7 +116,7 @@ public sealed class PuzzleScene : SceneBase
         hud?.Setup(stage);
         stage.View.ShowModels(false);
         // Leaving a lesson or a practice costs the player nothing, so no question is needed.
-        if (stage is { IsTutorial: false, StageInfo.IsFreeBattle: false }) World.ShouldKeepWindowOpen = AskBeforeClosing;
+        if (stage is { IsTutorial: false, StageInfo.IsFreeBattle: false }) World.WindowCloseHandler = AskBeforeClosing;
     }
 
     /// <summary>Unpacks the pictures for the end of the battle in advance.</summary>
@@ -127,7 +127,7 @@ public sealed class PuzzleScene : SceneBase
         foreach (var unit in plan.UnitIds.Where(static unit => unit != 0))
         {
             yield return null;
-            CharaController.LoadFigure(unit)?.Picture.Preload();
+            CharaController.LoadFigureAsset(unit)?.Picture.Preload();
         }
         yield return null;
         if (stage.BattleResult.IsVictory) CinemaController.Preload(plan.Mission?.TalkAfter ?? 0, plan.UnitIds);
@@ -186,7 +186,7 @@ public sealed class PuzzleScene : SceneBase
 
     private IEnumerator<Wait?> CoGiveUp()
     {
-        World.ShouldKeepWindowOpen = null;
+        World.WindowCloseHandler = null;
         AudioManager.Instance.StopBGM();
         AudioManager.Instance.StopAllLoops();
         AudioManager.Instance.StopAllVoiceLoops();
@@ -194,7 +194,7 @@ public sealed class PuzzleScene : SceneBase
     }
 
     /// <summary>Waits for the end of a practice. Then opens the pause window, which lists all rounds.</summary>
-    private IEnumerator<Wait?> CoWaitForPracticeEnd()
+    private IEnumerator<Wait?> CoPauseAfterPractice()
     {
         while (!IsPracticeOver) yield return null;
         hud?.Announce("おつかれさま！");
@@ -212,7 +212,7 @@ public sealed class PuzzleScene : SceneBase
             reporter.CalculateGains();
             yield return StartRoutine(reporter.CoReportResult());
         }
-        World.ShouldKeepWindowOpen = null;
+        World.WindowCloseHandler = null;
         yield return StartRoutine(reporter.IsRefused ? reporter.CoReportRetreat() : CoShowResult(score));
     }
 

@@ -36,7 +36,7 @@ public sealed class RushTime : EngineBehaviour
     /// <summary>The coins that fly out of the villain at each blow of the mallet.</summary>
     public ParticleEmitter?[] CoinEmitters = [];
     public Label? HitCountLabel;
-    public ClipPlayer? CountJumpClipPlayer;
+    public ClipPlayer? HitCountClipPlayer;
 
     private ModelControl? leader, partnerModel;
     private PuzzleBoss? boss;
@@ -58,7 +58,7 @@ public sealed class RushTime : EngineBehaviour
             Stage?.View.Hud?.SleepingClock, Stage?.View.Hud?.RushTimeGauge?.Node.Parent,
         ])
             PreloadPictures(effect, true);
-        if (Stage?.CharaList.ElementAtOrDefault(1)?.Chara is { } friend) CharaController.LoadFigure(friend.UnitId)?.Picture.Preload();
+        if (Stage?.CharaList.ElementAtOrDefault(1)?.Chara is { } friend) CharaController.LoadFigureAsset(friend.UnitId)?.Picture.Preload();
     }
 
     public void StartRushTimeIntro(ModelControl? leader, ModelControl? sub, PuzzleBoss boss, float seconds)
@@ -134,9 +134,9 @@ public sealed class RushTime : EngineBehaviour
     {
         if (MalletClipPlayer is not { IsActive: true } || WholeBattlePopCount - popCountBefore is var hits && hits == shownHitCount) return;
         shownHitCount = hits;
-        CountJumpClipPlayer?.Node.SetActive(hits > 0);
+        HitCountClipPlayer?.Node.SetActive(hits > 0);
         HitCountLabel?.Text = hits.ToString(CultureInfo.InvariantCulture);
-        RestartClip(CountJumpClipPlayer);
+        RestartClip(HitCountClipPlayer);
     }
 
     private IEnumerator<Wait?> CoFade(CanvasGroup effect, float from, float to)

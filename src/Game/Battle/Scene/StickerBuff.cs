@@ -5,13 +5,13 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>The banner of the special sticker. It appears when the sticker's skill begins, and can stay as a small sign while that lasts.</summary>
 public sealed class StickerBuff : EngineBehaviour
 {
-    private const float NameTime = 1.5f;
+    private const float NameDisplaySeconds = 1.5f;
 
     public Image?[] Icons = [];
     public Label? Name;
     public Animator? Animator;
 
-    private bool hasTimer;
+    private bool staysUntilHidden;
 
     public StickerInfo? Sticker { get; private set; }
 
@@ -33,12 +33,12 @@ public sealed class StickerBuff : EngineBehaviour
     /// <param name="withTimer">If set, the banner stays until it is hidden.</param>
     public void Activate(bool withTimer)
     {
-        (IsHiding, hasTimer) = (false, withTimer);
+        (IsHiding, staysUntilHidden) = (false, withTimer);
         Node.SetActive(true);
         StopAllRoutines();
         PlaySound(SoundId.SE_2102_BattleCommon_0002);
         Animator?.Play(withTimer ? "Buff_time_IN" : "Buff_ex_IN");
-        if (!withTimer) StartRoutine(CoLeave(NameTime));
+        if (!withTimer) StartRoutine(CoLeave(NameDisplaySeconds));
     }
 
     public void Hide()
@@ -52,7 +52,7 @@ public sealed class StickerBuff : EngineBehaviour
     {
         IsHiding = true;
         if (delay > 0) yield return Wait.Seconds(delay);
-        yield return StartRoutine(CoPlayClosing(Animator, hasTimer ? "Buff_time_OUT" : "Buff_ex_OUT"));
+        yield return StartRoutine(CoPlayClosing(Animator, staysUntilHidden ? "Buff_time_OUT" : "Buff_ex_OUT"));
         Node.SetActive(false);
     }
 }

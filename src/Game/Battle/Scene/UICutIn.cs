@@ -67,9 +67,9 @@ public sealed class UICutIn : EngineBehaviour
     protected override void Update() => isSkipped |= allowSkip && IsPlaying && earlyClickGuard.WasPressedOutsideButtons;
 
     /// <summary>Returns the pictures of a character's cut-in: the bands behind and in front of the figure, the figure, and the totem.</summary>
-    public static Sprite?[] FindPictures(UnitInfo unit, EPanelColor panel)
+    public static Sprite?[] LoadCutInSprites(UnitInfo unit, EPanelColor panel)
     {
-        var colour = BattlePictureExtensions.GetColourName(panel);
+        var colour = ImageExtensions.GetColourName(panel);
         string[] names =
         [
             "battle_cutin_back_" + colour, "battle_cutin_front_" + colour,

@@ -26,7 +26,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
     protected PieceKind SecondPieceKind => field ??= ChoosePieceKind(EffectPieceType);
 
     /// <summary>For pieces that turn into <see cref="ChangedPieceKind"/> for a moment, and then into <see cref="SecondPieceKind"/>.</summary>
-    protected PieceKind FirstThenSecondKind => SecondPieceKind with { First = ChangedPieceKind };
+    protected PieceKind SecondKindViaFirst => SecondPieceKind with { First = ChangedPieceKind };
 
     /// <summary>Returns the kind of piece for a piece type. If the type allows several characters, each call picks one at random.</summary>
     protected PieceKind ChoosePieceKind(PieceTypeData? type) => new(Stage.SpawnChooser.GetCharaPieceType(OwnerChara, type), type);
@@ -153,7 +153,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
         {
             piece.Pop.SetSkillEraseTemplate(effect ?? Effects.ChangeEffect);
             if (Skill.Info.IsPassiveSkill) continue;
-            piece.Pop.ShowPulse(true, LongestSkillTime, false, false);
+            piece.Pop.ShowPulse(true, IndefiniteSeconds, false, false);
             piece.View.SetDisabled(false);
         }
     }
@@ -184,7 +184,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
     protected IEnumerator<Wait?> SlidePiecesToEdge(Vector2 direction, List<PieceBase> movers, Func<PieceBase, PieceBase, bool> passes)
     {
         // The steps are limited: pieces that may not pass one another would change places forever.
-        for (var steps = 2 * (Stage.Board.GridWidth + Stage.Board.GridHeight); steps > 0 && SlideOnce(direction, movers, passes); steps--)
+        for (var steps = 2 * (Stage.Board.GridWidth + Stage.Board.GridHeight); steps > 0 && SlidePiecesOneStep(direction, movers, passes); steps--)
             yield return Wait.Seconds(SlideStepSeconds);
     }
 
@@ -195,17 +195,18 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
     protected void MovePiecesToEdge(Vector2 direction, List<PieceBase> movers)
     {
         for (var steps = 2 * (Stage.Board.GridWidth + Stage.Board.GridHeight);
-            steps > 0 && SlideOnce(direction, movers, (_, other) => movers.Contains(other));
+            steps > 0 && SlidePiecesOneStep(direction, movers, (_, other) => movers.Contains(other));
             steps--)
         {
         }
     }
 
     /// <summary>Moves pieces in a direction. Each changes places with one neighbour after another, until a space or the edge stops it.</summary>
-    protected IEnumerator<Wait?> ShiftUntilStopped(Vector2 direction, List<PieceBase> movers, Predicate<HexSpace> stops)
+    protected IEnumerator<Wait?> ShiftPiecesUntilBlocked(Vector2 direction, List<PieceBase> movers, Predicate<HexSpace> stops)
     {
         // The steps are limited: pieces that don't stop one another would change places forever.
-        for (var steps = 2 * Math.Max(Stage.Board.GridWidth, Stage.Board.GridHeight); steps > 0 && ShiftOnce(direction, movers, stops); steps--)
+        var maxSteps = 2 * Math.Max(Stage.Board.GridWidth, Stage.Board.GridHeight);
+        for (var step = 0; step < maxSteps && ShiftPiecesOneStep(direction, movers, stops); step++)
             yield return Wait.Seconds(SlideStepSeconds);
     }
 
@@ -226,7 +227,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
         other.SetPiece(first);
     }
 
-    private bool SlideOnce(Vector2 direction, List<PieceBase> movers, Func<PieceBase, PieceBase, bool> passes)
+    private bool SlidePiecesOneStep(Vector2 direction, List<PieceBase> movers, Func<PieceBase, PieceBase, bool> passes)
     {
         var hasMoved = false;
         foreach (var piece in movers)
@@ -245,7 +246,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
 
     private bool HasPiecePopped(PieceBase piece) => piece.IsVoid && !Stage.Combos.IsInComboList(piece);
 
-    private bool ShiftOnce(Vector2 direction, List<PieceBase> movers, Predicate<HexSpace> stops)
+    private bool ShiftPiecesOneStep(Vector2 direction, List<PieceBase> movers, Predicate<HexSpace> stops)
     {
         var hasMoved = false;
         foreach (var piece in movers)

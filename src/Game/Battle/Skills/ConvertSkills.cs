@@ -17,29 +17,29 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         // Skills that change whole areas.
         Transfer_RepickArea => RunChangeSteps(ConvertWithoutOverlap(() => ChoosePieceKind(ChangePieceType))),
-        TransferAreaPanelTwice => RunChangeSteps(ConvertWithoutOverlap(() => FirstThenSecondKind)),
+        TransferAreaPanelTwice => RunChangeSteps(ConvertWithoutOverlap(() => SecondKindViaFirst)),
         TransferAreaA_TransferAreaB => RunChangeSteps(ConvertAreas(1, ShapeDataA, ChangedPieceKind), ConvertAreas(1, ShapeDataB, SecondPieceKind)),
-        TransferArea_4_Times_4_Others => RunChangeSteps(ConvertForHelpers()),
+        TransferArea_4_Times_4_Others => RunChangeSteps(ConvertToHelperPieces()),
         TransferToPiece_TargetPieceArea => RunChangeSteps(
             CollectTargetsByType(), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind, SkipsEmpty | Early | WaitsForEffects)),
         Transfer_Area_Increment => RunChangeSteps(ConvertAreas(1, GetShapeByUseClamped(), ChangedPieceKind)),
         Transfer_Area_Increment_Loop => RunChangeSteps(ConvertAreas(1, GetShapeByUseLooped(), ChangedPieceKind)),
-        TransferTwice_LoopArea => RunChangeSteps(ConvertAreas(1, GetShapeByUseLooped(), FirstThenSecondKind)),
+        TransferTwice_LoopArea => RunChangeSteps(ConvertAreas(1, GetShapeByUseLooped(), SecondKindViaFirst)),
         Transfer_Multi_Area_Boost => RunChangeSteps(ConvertMoreEachUse()),
         Transfer_Touch_Area => RunChangeSteps(ChooseByTaps(), ConvertAroundTapped()),
         Transfer_Memory => RunChangeSteps(ConvertEarlierSpaces()),
 
         // Skills that give pieces to another character. The pieces keep their types, except for one type that the first two skills replace.
-        Transfer_Keep_PieceType => RunChangeSteps(ConvertEach(ParamA, ShapeDataA, CreateNewKindSelector(p => p.PieceType.HasColor))),
+        Transfer_Keep_PieceType => RunChangeSteps(ConvertAreasByPiece(ParamA, ShapeDataA, CreateNewKindSelector(p => p.PieceType.HasColor))),
         Transfer_Area_PieceColor => RunChangeSteps(
-            CollectTargetsByType(), ConvertEach(ParamA, ShapeDataA, CreateNewKindSelector(static _ => true), SkipsEmpty | WaitsForEffects)),
+            CollectTargetsByType(), ConvertAreasByPiece(ParamA, ShapeDataA, CreateNewKindSelector(static _ => true), SkipsEmpty | WaitsForEffects)),
         Transfer_Type_PieceColor => RunChangeSteps(
             CollectTargets(ReadTargetType(ParamC), TargetPieceType),
-            ConvertEach(ParamA, ShapeDataA, CreateNewKindSelector(static _ => true, false), SkipsEmpty, aim: RetargetWhenEmpty)),
+            ConvertAreasByPiece(ParamA, ShapeDataA, CreateNewKindSelector(static _ => true, false), SkipsEmpty, aim: RetargetWhenEmpty)),
 
         // Skills that change more or fewer areas depending on the state of the battle.
         PoolEnemyPiece_Transfer => RunChangeSteps(
-            CountNewPiecesThen(ParamC,
+            CountNewEnemyPieces(ParamC,
                 found => ConvertAreas((int)ParamA + RoundUp(ParamB * found), ShapeDataA, ChangedPieceKind, SkipsEmpty | Early | EffectPerPiece)),
             ShortWaitAfterSteps()),
         AddEnemyPiece_Transfer => RunChangeSteps(
@@ -50,18 +50,19 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Transfer_Count_Increment_Priority => RunChangeSteps(ConvertTargetsThenOthers()),
         Transfer_PowerUp_CountBaseOther => RunChangeSteps(
             QueueTargets(() => [Picker.FindTargets(Piece_Him_Excluding_Bomb).FindAll(p => !Stage.Combos.IsInNormalComboList(p))]),
-            ConvertQueuedPieces(ParamD, SecondPieceKind, NoWaves, Effects.DeleteEffect, Effects.ShapeOrderInterval), Pause(Effects.ClearLockInterval),
+            ConvertQueuedTargets(ParamD, SecondPieceKind, NoWaves, Effects.DeleteEffect, Effects.ShapeOrderInterval),
+            Pause(Effects.ClearLockInterval),
             ConvertAreas(Math.Max(ParamA - (int)(ParamB * CountTargets(Piece_Me)), ParamC), ShapeDataA, ChangedPieceKind, SkipsEmpty | NoWaves)),
         Transfer_Add_From_Combo => RunChangeSteps(
             ConvertAreas(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.ComboChain.ComboCount)), ShapeDataA, ChangedPieceKind,
                 SkipsEmpty | NoWaves, (int)ParamA, 0)),
         TransferTwice_AddFromJama => RunChangeSteps(
-            ConvertAreas(ParamA, ShapeDataA, FirstThenSecondKind, SkipsEmpty), ShortWaitAfterSteps(), RefreshTargets(),
+            ConvertAreas(ParamA, ShapeDataA, SecondKindViaFirst, SkipsEmpty), ShortWaitAfterSteps(), RefreshTargets(),
             Defer(() => ConvertAreas(Math.Min(ParamC, RoundUp(ParamB * CountTargets(Enemy_And_Blank))), ShapeDataA, ChangedPieceKind,
                 SkipsEmpty | Early | EffectPerPiece, 0)), ShortWaitAfterSteps()),
         Transfer_Subtract_Type => RunChangeSteps(
             ConvertAreas(Math.Max(ParamD, (int)ParamA - CountTargets(ReadTargetType(ParamC))),
-                ShapeDataA, FirstThenSecondKind, SkipsEmpty, (int)ParamD, 3 * Effects.ClearLockInterval),
+                ShapeDataA, SecondKindViaFirst, SkipsEmpty, (int)ParamD, 3 * Effects.ClearLockInterval),
             ShortWaitAfterSteps()),
         Transfer_Add_Type => RunChangeSteps(ConvertPerPieces(), ShortWaitAfterSteps()),
 
@@ -80,7 +81,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             ? RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind, SkipsEmpty))
             : RunChangeSteps(ConvertAreas(ParamB, ShapeDataB, SecondPieceKind, SkipsEmpty)),
         Transfer_Twice_Change_Sub => RunChangeSteps(
-            ConvertAreas(ParamA, ShapeDataA, FirstThenSecondKind, SkipsEmpty), TargetHelperPieces(),
+            ConvertAreas(ParamA, ShapeDataA, SecondKindViaFirst, SkipsEmpty), TargetHelperPieces(),
             Defer(() => ConvertAreas(ParamA - ChangedAreaCount, ShapeDataA, ChangedPieceKind, SkipsEmpty))),
         Transfer_Priority_Type_Double => RunChangeSteps(
             ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind, SkipsEmpty), TargetHelperPieces(),
@@ -88,19 +89,20 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
         // Skills that change areas, most of them around pieces of certain kinds.
         TransferToPiece_ChangePieceArea => RunChangeSteps(
-            QueueTargets(ShapeDataA, FillVoids, [null]), ConvertQueuedPieces(ParamA, ChangedPieceKind, Early), ShortWaitAfterSteps(),
+            QueueTargets(ShapeDataA, FillVoids, [null]), ConvertQueuedTargets(ParamA, ChangedPieceKind, Early), ShortWaitAfterSteps(),
             ConvertAroundPieceType()),
         TransferToPiece_PriorityArea => RunSteps(
             [QueueAreaCentres(), ActAroundQueued(ParamA, ShapeDataA, CreateConvertAction(ChangedPieceKind, Early), FillVoids)],
             true, ShortEndDelay, ShortEndDelay),
         Transfer_Adjacent_PriorityType => RunEraseSteps(
-            QueueTargets(() => [Picker.FindTargets(ReadTargetType(ParamA), TargetPieceType), Picker.AllTargets]),
-            ActAroundQueued(ParamB, ShapeDataA, CreateConvertAction(FirstThenSecondKind, NoEffects), options: WaitsForEffects)),
+            QueueTargets(() => [Picker.FindTargets(ReadTargetType(ParamA), TargetPieceType), Picker.PossibleTargets]),
+            ActAroundQueued(ParamB, ShapeDataA, CreateConvertAction(SecondKindViaFirst, NoEffects), options: WaitsForEffects)),
         Transfer_Keep_PieceType_LongChain_Transfer_Prio => RunEraseSteps(
             DissolveFeverGroups(), ConvertLongest(), RefreshTargets(),
             QueueTargets(() => [Picker.FindTargets(ReadTargetType(ParamD), TargetPieceType), Picker.UnpickedTargets]),
-            RunActionAsStep(() => Picker.AllTargets = [.. Picker.AllTargets.Union(Picker.FindTargets(ReadTargetType(ParamD), TargetPieceType))]),
-            ActAroundQueued(ParamA, ShapeDataA, CreateConvertAction(FirstThenSecondKind, NoEffects), options: WaitsForEffects | NoPause)),
+            RunActionAsStep(() => Picker.PossibleTargets =
+                [.. Picker.PossibleTargets.Union(Picker.FindTargets(ReadTargetType(ParamD), TargetPieceType))]),
+            ActAroundQueued(ParamA, ShapeDataA, CreateConvertAction(SecondKindViaFirst, NoEffects), options: WaitsForEffects | NoPause)),
         TransferArea_JammerAndSelf_OtherToSelf => RunChangeSteps(ConvertOwnThenOthers(), LongWaitAfterSteps()),
         TransferArea_JammerAndSelf_OtherToSelf_Multi => RunChangeSteps(ConvertOwnAndOthers(), LongWaitAfterSteps()),
 
@@ -114,30 +116,30 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             ConvertPieceByPiece(ChangedPieceKind), PopAroundEach(() => Picker.FindTargets(ReadTargetType(ParamC)))),
         TransferToPiece_Erase_SingleUse => RunEraseWhileSpawning(
             ConvertPieceByPiece(ChangedPieceKind), BanSpawnPermanently(ChangedPieceKind.Chara),
-            PopAroundEach(() => ClaimAvailablePieces(FindPiecesOfKind(ChangedPieceKind)))),
+            PopAroundEach(() => FilterAndFreePieces(FindPiecesOfKind(ChangedPieceKind)))),
         TransferToPiece_Erase_BanChara => EraseThenKeepActive(
             ParamC, false, ConvertPieceByPiece(ChangedPieceKind), BanSpawn(ChangedPieceKind.Chara),
-            PopAroundEach(() => ClaimAvailablePieces(FindPiecesOfKind(ChangedPieceKind)))),
+            PopAroundEach(() => FilterAndFreePieces(FindPiecesOfKind(ChangedPieceKind)))),
         Transfer_BanReplace_Other_SingleUse => RunEraseWhileSpawning(
             ConvertPieceByPiece(FourthHelperKind), BanSpawnPermanently(FourthHelperKind.Chara), BoostSpawnPermanently(ChangedPieceKind),
-            PopAroundEach(() => ClaimAvailablePieces(FindFourthHelperPieces()))),
+            PopAroundEach(() => FilterAndFreePieces(FindFourthHelperPieces()))),
         Transfer_BanReplace_Other_SingleUse_RuchCancel => RunEraseWhileSpawning(
             ConvertPieceByPiece(FourthHelperKind), BanSpawnPermanently(FourthHelperKind.Chara), BoostSpawnPermanently(ChangedPieceKind, true),
-            PopAroundEach(() => ClaimAvailablePieces(FindFourthHelperPieces()))),
+            PopAroundEach(() => FilterAndFreePieces(FindFourthHelperPieces()))),
         EraseChara_AddSpawn_Time => EraseThenKeepActive(
             ParamC, false, ConvertPieceByPiece(FourthHelperKind), BanSpawn(FourthHelperKind.Chara),
             BoostSpawn(ChangedPieceKind with { Type = null }, 1),
-            PopAroundEach(() => ClaimAvailablePieces(FindFourthHelperPieces()))),
+            PopAroundEach(() => FilterAndFreePieces(FindFourthHelperPieces()))),
         TransferToPiece_EraseArea => RunEraseWhileSpawning(ConvertAreaCentres(), PopAroundEach(() => NotedPieces, ShapeDataB, true)),
         TransferToPiece_EraseArea_Num => RunEraseWhileSpawning(
             ConvertPieceByPiece(ChangedPieceKind),
-            PopAroundEach(CreateOldFirstLister(FindPiecesOfKind(ChangedPieceKind)), pause: Effects.LockOnInterval, atMost: (int)ParamC)),
+            PopAroundEach(CreateGivenFirstLister(FindPiecesOfKind(ChangedPieceKind)), pause: Effects.LockOnInterval, atMost: (int)ParamC)),
         Spawn_Upto_Than_Erase => RunSteps(
             [Defer(() => ConvertAnyPieces((int)ParamA - Picker.UnpickedTargets.Count)),
                 Defer(() => PopAround(FindSkillTargets(), ShapeDataB, ParamB, Effects.LockOnInterval))],
             true, ShortEndDelay, Stage.Skills.PostSkillSpawnPause + ShortEndDelay),
         TransferAreaA_EraseAreaB => RunEraseSteps(
-            ConvertAreas(ParamA, ShapeDataA, FirstThenSecondKind, NoEffects | WaitsForEffects,
+            ConvertAreas(ParamA, ShapeDataA, SecondKindViaFirst, NoEffects | WaitsForEffects,
                 aim: () => Picker.CollectTargets(ReadTargetType(ParamD), TargetPieceType)),
             PopAreas(ParamC, ShapeDataB, ParamB, 2, aim: Picker.CollectSkillTargets, options: WaitsWhenEmpty | WaitsForEffects)),
 
@@ -148,12 +150,12 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         ErasePriority_ThanChange_Boost => RunEraseSteps(
             PopThenConvertShortfall(ParamD, (int)ParamA + Math.Max(0, (int)Math.Min(EarlierUseCount, ParamC - 1)) * (int)ParamE)),
         Erase_PriorityType_ChangeArea => RunEraseSteps(PopLowestThenConvertAround()),
-        Erase_Triple_Area_Change => RunEraseSteps(PopWhileBoxesFound()),
+        Erase_Triple_Area_Change => RunEraseSteps(PopAgainAfterBox()),
         Erase_Than_DoubleTransfer => RunEraseSteps(
             PopAreas(ParamA, ShapeDataA, ParamD,
                 struck: CreateRememberKindsAction(Picker.FindTargets(ReadTargetType(ParamB)).Union(Picker.FindTargets(ReadTargetType(ParamC)))),
                 options: WaitsWhenEmpty | WaitsForEffects),
-            RestoreErasedPieces(_ => FirstThenSecondKind)),
+            RestoreErasedPieces(_ => SecondKindViaFirst)),
         Erase_Prio_Change_Prio => RunEraseSteps(
             PopAroundType(ReadTargetType(ParamC), ParamA, ParamB, ParamB,
                 CreateRememberKindsAction(Picker.FindTargets(ReadTargetType(ParamC), TargetPieceType)),
@@ -162,16 +164,16 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
         // Skills that also change which pieces fall next, or raise the damage that stickers and passive skills add.
         TransferArea_Set_Additional_Spawn => RunChangeSteps(
-            BoostSpawn(ChangedPieceKind, ParamC), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind), KeepActive(ParamB)),
+            BoostSpawn(ChangedPieceKind, ParamC), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind), KeepActiveFor(ParamB)),
         TransferArea_SetReservePiece => RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind), QueueSpawns(ChangedPieceKind)),
         TransferArea_SetReserveEffPiece => RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind), QueueSpawns(SecondPieceKind)),
         AutoChangeOverTime_AddSpawn => RunChangeSteps(
             BoostSpawn(SecondPieceKind, ParamC), ConvertNewPieces(ParamA, ChangedPieceKind), QueueTargets(ShapeDataA, FillVoids, [null]),
-            ConvertQueuedUntilLimit(ParamA, ChangedPieceKind, Early | EffectPerPiece), ShortWaitAfterSteps(), KeepActive(ParamB)),
+            ConvertQueuedUntilLimit(ParamA, ChangedPieceKind, Early | EffectPerPiece), ShortWaitAfterSteps(), KeepActiveFor(ParamB)),
         Transfer_Add_StcikerPower => RunChangeSteps(
             RunActionAsStep(() => DisposeAtEnd(Stage.Modifiers.StickerBuffMult.Modify(ParamD - 1))),
             ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind),
-            KeepActive(ParamC)),
+            KeepActiveFor(ParamC)),
         _ => null,
     };
 
@@ -194,12 +196,12 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         return pieces;
     }
 
-    private Func<List<PieceBase>> CreateOldFirstLister(List<PieceBase> old) => () => [.. old, .. FindPiecesOfKind(ChangedPieceKind).Except(old)];
+    private Func<List<PieceBase>> CreateGivenFirstLister(List<PieceBase> old) => () => [.. old, .. FindPiecesOfKind(ChangedPieceKind).Except(old)];
 
     /// <summary>Removes pieces that the player holds or that are about to pop. Dissolves the groups of the fever that contain the others.</summary>
-    private List<PieceBase> ClaimAvailablePieces(List<PieceBase> pieces)
+    private List<PieceBase> FilterAndFreePieces(List<PieceBase> pieces)
     {
-        Picker.ClaimAvailablePieces(pieces);
+        Picker.FilterAndFreePieces(pieces);
         return pieces;
     }
 
@@ -217,7 +219,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     private IEnumerator<Wait?> CollectTargetsByType() =>
-        RunActionAsStep(() => Picker.UnpickedTargets = [.. Picker.AllTargets.Intersect(Picker.FindPiecesOfType(TargetPieceType))]);
+        RunActionAsStep(() => Picker.UnpickedTargets = [.. Picker.PossibleTargets.Intersect(Picker.FindPiecesOfType(TargetPieceType))]);
 
     /// <summary>Changes areas around the skill's own targets. When none is left, it continues with other pieces.</summary>
     private IEnumerator<Wait?> ConvertTargetsThenOthers()
@@ -229,7 +231,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             if (Picker.PickedPieces.Count > 0 || hasOthers) continue;
             hasOthers = true;
             Picker.CollectTargets(Standard_Pieces_Totem);
-            Picker.AllTargets.RemoveAll(own.Contains);
+            Picker.PossibleTargets.RemoveAll(own.Contains);
             Picker.UnpickedTargets.RemoveAll(own.Contains);
             i--;
         }
@@ -273,11 +275,11 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             allowed = Math.Max(0, overlap - 1);
             changed.UnionWith(Picker.PickedPieces.Select(static p => p.AssignedSpace!));
             Change(Picker.PickedPieces, deal());
-            yield return RoundPause;
+            yield return WaitBetweenRounds;
         }
     }
 
-    private IEnumerator<Wait?> ConvertForHelpers()
+    private IEnumerator<Wait?> ConvertToHelperPieces()
     {
         foreach (var (i, shape) in new[] { ShapeDataA, ShapeDataB, ShapeDataC, ShapeDataD }.Index())
             yield return StartStep(ConvertAreas(
@@ -330,11 +332,11 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         foreach (var space in spaces.Reverse().ToArray())
         {
             if (FillVoids) Stage.Spawner.ReassignVoidPiece(space);
-            if (space.AssignedPiece is not { } piece || !(piece.IsVoid || Picker.AllTargets.Contains(piece))) continue;
+            if (space.AssignedPiece is not { } piece || !(piece.IsVoid || Picker.PossibleTargets.Contains(piece))) continue;
             List<PieceBase> one = [piece];
-            Picker.ClaimAvailablePieces(one);
-            Change(one, FirstThenSecondKind, effect);
-            yield return RoundPause;
+            Picker.FilterAndFreePieces(one);
+            Change(one, SecondKindViaFirst, effect);
+            yield return WaitBetweenRounds;
         }
     }
 
@@ -354,21 +356,21 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         {
             if (centre.AssignedSpace is not { } space || Stage.Combos.GetAssignedCombo(space) is not null) continue;
             var area = Picker.FindPiecesInShape(space, ShapeDataA, FillVoids, Picker.UnpickedTargets);
-            Picker.ClaimAvailablePieces(area);
+            Picker.FilterAndFreePieces(area);
             if (area.Count == 0) continue;
             Change(area, SecondPieceKind, null, Early);
-            yield return RoundPause;
+            yield return WaitBetweenRounds;
         }
     }
 
     /// <summary>Queues centres of areas: first targets of the skill, even at the edge, then others whose area lies fully on the board.</summary>
     private IEnumerator<Wait?> QueueAreaCentres()
     {
-        Picker.UnpickedTargets = [.. Picker.AllTargets];
+        Picker.UnpickedTargets = [.. Picker.PossibleTargets];
         yield return StartStep(Picker.PickNextPieces(ShapeDataA, FillVoids));
-        var (own, first) = (Picker.AllTargets, Picker.PickedPieces);
+        var (own, first) = (Picker.PossibleTargets, Picker.PickedPieces);
         Picker.CollectTargets(Standard_Pieces_Totem);
-        Picker.AllTargets = [.. own.Union(Picker.UnpickedTargets)];
+        Picker.PossibleTargets = [.. own.Union(Picker.UnpickedTargets)];
         Stage.SkillTargetFinder.AdjustTargetListToShape(Picker.UnpickedTargets, ShapeDataA);
         yield return StartStep(Picker.PickNextPieces(ShapeDataA, FillVoids));
         yield return StartStep(QueueTargets(() => [first, Picker.PickedPieces]));
@@ -399,7 +401,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Picker.CollectTargets(Skill.Info.SkillSet!.SkillTargetType);
         yield return StartStep(Picker.PickNextPieces(ShapeDataA, FillVoids));
         Change(Picker.PickedPieces.FindAll(p => !special.Contains(p)), ChangedPieceKind, null, Early | EffectPerPiece);
-        yield return RoundPause;
+        yield return WaitBetweenRounds;
     }
 
     /// <summary>
@@ -423,7 +425,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             MakeSpecial(Picker.PickedPieces.FindAll(special.Contains));
             Change(Picker.PickedPieces.FindAll(p => !special.Contains(p)), ChangedPieceKind, null, Early | EffectPerPiece);
             yield return UntilBackgroundWorkEnds;
-            yield return RoundPause;
+            yield return WaitBetweenRounds;
         }
     }
 
@@ -435,14 +437,14 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         foreach (var piece in TappedPieces)
         {
             Change(FindSecondArea(piece), ChangedPieceKind);
-            yield return RoundPause;
+            yield return WaitBetweenRounds;
         }
     }
 
     private IEnumerator<Wait?> ConvertPieceByPiece(PieceKind kind)
     {
         yield return StartStep(QueueTargets(ShapeDataA, FillVoids, Piece_All));
-        yield return StartStep(ConvertQueuedPieces(ParamA, kind, Early | EffectPerPiece));
+        yield return StartStep(ConvertQueuedTargets(ParamA, kind, Early | EffectPerPiece));
         yield return StartStep(LongWaitAfterSteps());
     }
 
@@ -456,7 +458,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             if (Picker.PickedPieces.Count == 0) continue;
             NotedPieces.Add(Picker.PickedPieces[0]);
             Change([Picker.PickedPieces[0]], ChangedPieceKind, null, Early | EffectPerPiece);
-            yield return RoundPause;
+            yield return WaitBetweenRounds;
         }
         yield return StartStep(LongWaitAfterSteps());
     }
@@ -473,14 +475,14 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         yield return StartStep(KeepQueueOrder());
         yield return StartStep(QueueTargets(ShapeDataA, FillVoids, ReadTargetType(type), null));
-        yield return StartStep(PopQueuedPieces(count, Effects.PlayOnEachPiece, ParamB));
-        yield return StartStep(Defer(() => ConvertQueuedPieces((int)count - UsedPieceCount, ChangedPieceKind)));
+        yield return StartStep(PopQueuedTargets(count, Effects.PlayOnEachPiece, ParamB));
+        yield return StartStep(Defer(() => ConvertQueuedTargets((int)count - UsedPieceCount, ChangedPieceKind)));
     }
 
     /// <summary>Pops areas around the skill's targets. When none is left, pops areas around other pieces, and changes what surrounds them.</summary>
     private IEnumerator<Wait?> PopTargetsThenOthers()
     {
-        var first = Picker.AllTargets;
+        var first = Picker.PossibleTargets;
         Picker.CollectTargets(Everything);
         yield return StartStep(QueueTargets(() => [first, Picker.UnpickedTargets]));
         yield return StartStep(ActAroundQueued(ParamA, ShapeDataA, PopOrTurn, options: WaitsForEffects));
@@ -489,9 +491,9 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         {
             PopAsCombo(area, kind == 0 ? ParamB : ParamC);
             if (kind == 0) return;
-            var around = Picker.FindPiecesInShape(centre.AssignedSpace, ShapeDataB, FillVoids, Picker.AllTargets);
-            Picker.ClaimAvailablePieces(around);
-            Picker.AllTargets.RemoveAll(around.Contains);
+            var around = Picker.FindPiecesInShape(centre.AssignedSpace, ShapeDataB, FillVoids, Picker.PossibleTargets);
+            Picker.FilterAndFreePieces(around);
+            Picker.PossibleTargets.RemoveAll(around.Contains);
             Change(around, ChangedPieceKind, null, Early);
         }
     }
@@ -499,7 +501,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>
     /// Pops an area. If a box was in it, pops a second area, and if that had a box, too, a third. Then changes pieces where areas popped.
     /// </summary>
-    private IEnumerator<Wait?> PopWhileBoxesFound()
+    private IEnumerator<Wait?> PopAgainAfterBox()
     {
         var pieces = new HashSet<PieceBase>();
         var areas = 0;
@@ -514,7 +516,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             if (boxes.Count == 0) break;
         }
         yield return StartStep(QueueTargets(() => [[.. pieces]]));
-        yield return StartStep(ConvertQueuedPieces((int)(ParamD * (areas - 1)) + (int)ParamE, FirstThenSecondKind));
+        yield return StartStep(ConvertQueuedTargets((int)(ParamD * (areas - 1)) + (int)ParamE, SecondKindViaFirst));
     }
 
     /// <summary>Pops areas around the lowest piece of a kind in each column, then around other targets. Then changes what surrounds them.</summary>
@@ -522,7 +524,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         var (own, wanted) = (Picker.UnpickedTargets, Picker.FindTargets(ReadTargetType(ParamD), TargetPieceType));
         own.RemoveAll(wanted.Contains);
-        Picker.AllTargets = [.. Picker.AllTargets.Union(wanted)];
+        Picker.PossibleTargets = [.. Picker.PossibleTargets.Union(wanted)];
         Picker.UnpickedTargets = [.. wanted.GroupBy(static p => p.AssignedSpace!.X)
             .Select(static column => column.MaxBy(static p => p.AssignedSpace!.Y)!)];
         var (isFirst, popped) = (true, new List<PieceBase>());
@@ -534,17 +536,17 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             if (Picker.PickedPieces.Count == 0) continue;
             PopAsCombo(Picker.PickedPieces, isFirst ? ParamC : ParamB, effect: isFirst ? Effects.SpecialEffect : null, show: Effects.PlayOnEachPiece);
             popped.AddRange(Picker.PickedPieces.Except(popped));
-            yield return RoundPause;
+            yield return WaitBetweenRounds;
         }
         yield return StartStep(ShortWaitAfterSteps());
         yield return StartStep(WaitForPops());
         foreach (var piece in popped)
         {
-            var around = Picker.FindPiecesInShape(piece.AssignedSpace, ShapeDataB, FillVoids, Picker.AllTargets);
-            Picker.ClaimAvailablePieces(around);
-            Change(around.FindAll(wanted.Contains), FirstThenSecondKind, Effects.SpecialEffect2);
+            var around = Picker.FindPiecesInShape(piece.AssignedSpace, ShapeDataB, FillVoids, Picker.PossibleTargets);
+            Picker.FilterAndFreePieces(around);
+            Change(around.FindAll(wanted.Contains), SecondKindViaFirst, Effects.SpecialEffect2);
             Change(around.FindAll(p => !wanted.Contains(p)), ChangedPieceKind);
-            yield return RoundPause;
+            yield return WaitBetweenRounds;
         }
     }
 }

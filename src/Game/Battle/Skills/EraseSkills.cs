@@ -39,7 +39,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         // Skills that pop more or larger areas, or do more damage, depending on the state of the battle.
         PoolEnemyPiece_Erase =>
             RunEraseWhileSpawning(
-                CountNewPiecesThen(PieceCountingSeconds, found => PopAreas((int)ParamA + RoundUp(ParamB * found), ShapeDataA, ParamC)),
+                CountNewEnemyPieces(PieceCountingSeconds, found => PopAreas((int)ParamA + RoundUp(ParamB * found), ShapeDataA, ParamC)),
                 ShortWaitAfterSteps()),
         AddEnemyPiece_Erase => RunEraseWhileSpawning(
             PopAreas(Math.Min(ParamC, (int)ParamA + RoundUp(0.5f * CountTargets(Enemy_And_Blank))), ShapeDataA, ParamB, basis: (int)ParamA),
@@ -62,13 +62,13 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
         // Skills that pop single pieces, preferred ones first.
         Erase_Priority_Piece => RunEraseSteps(
-            QueueTargets(ShapeDataA, false, null, Piece_All), PopQueuedPieces(ParamA, Effects.PlayOnArea, ParamC, ParamB)),
+            QueueTargets(ShapeDataA, false, null, Piece_All), PopQueuedTargets(ParamA, Effects.PlayOnArea, ParamC, ParamB)),
         Erase_Priority_AllPiece => RunEraseSteps(
-            QueueTargets(ShapeDataA, false, null, Standard_Erase), PopQueuedPieces(ParamA, Effects.PlayOnArea, ParamC, ParamB)),
+            QueueTargets(ShapeDataA, false, null, Standard_Erase), PopQueuedTargets(ParamA, Effects.PlayOnArea, ParamC, ParamB)),
         Erase_Than_Change_Priorities => RunEraseSteps(
             KeepQueueOrder(), QueueTargets(ShapeDataA, false, ReadTargetType(ParamD), null),
-            PopQueuedPieces(ParamA, Effects.PlayOnEachPiece, ParamB, ParamB), RunWhenStepsEnd(),
-            QueueTargets(ShapeDataB, FillVoids, ReadTargetType(ParamE), null), ConvertQueuedPieces(ParamC, ChangedPieceKind)),
+            PopQueuedTargets(ParamA, Effects.PlayOnEachPiece, ParamB, ParamB), RunWhenStepsEnd(),
+            QueueTargets(ShapeDataB, FillVoids, ReadTargetType(ParamE), null), ConvertQueuedTargets(ParamC, ChangedPieceKind)),
 
         // Skills that both pop and change pieces.
         Erase_And_Change_Area => RunEraseSteps(PopAndConvertAreas()),
@@ -98,7 +98,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             CollectTargets(ReadTargetType(ParamD), TargetPieceType), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind),
             LongWaitAfterSteps(), RefreshTargets(),
             PopAreas(ParamC, ShapeDataB, ParamB, struck: RememberKinds, options: WaitsWhenEmpty | WaitsForEffects), LongWaitAfterSteps(),
-            RestoreErasedPieces(FormerKind, effect: Effects.SpecialEffect), Pause()),
+            RestoreErasedPieces(GetRememberedKind, effect: Effects.SpecialEffect), Pause()),
         Erase_And_Change_Same_Area =>
             RunEraseSteps(
                 PopAreas(ParamA, ShapeDataA, ParamB, struck: RememberKinds, options: WaitsWhenEmpty | WaitsForEffects),
@@ -192,7 +192,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             combos.Add(PopAsCombo(Picker.PickedPieces, ParamB));
             combos[^1].SetSpecialErase(true);
             RunInBackground(RefillBoardAfterDelay(combos[^1].Pop.PulseTimer - PulseAdd + Stage.Skills.MidSkillDropDelay));
-            yield return RoundPause;
+            yield return WaitBetweenRounds;
         }
         foreach (var combo in combos) combo.SetSpecialErase(false);
     }
@@ -220,28 +220,28 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             yield return Wait.Seconds(PopAsCombo(pieces, ParamB).Pop.PulseTimer - PulseAdd + BlankStep);
             if (i > 1)
                 foreach (var (space, _) in spaces) Stage.Board.ReAssignPieceChara(space.AssignedPiece, null, null, false);
-            yield return RoundPause;
+            yield return WaitBetweenRounds;
         }
     }
 
     /// <summary>Pops several areas as one group. The skill doesn't wait until the group has popped.</summary>
     private IEnumerator<Wait?> PopAreasWithoutWaiting()
     {
-        Skill.SetActiveSeconds(LongestSkillTime);
+        Skill.SetActiveSeconds(IndefiniteSeconds);
         StopAllSpawns();
         yield return StartStep(PopAreasAsCombo(ParamB, true));
         Skill.SetActiveSeconds(LongEndDelay);
-        ResumeAllSpawns(Stage.Skills.PostSkillSpawnPause + LongEndDelay);
+        ResumeAllSpawnsAfter(Stage.Skills.PostSkillSpawnPause + LongEndDelay);
     }
 
     /// <summary>Restores the popped pieces as they were.</summary>
     private IEnumerator<Wait?> RestorePopped()
     {
         yield return Wait.Seconds(RestorePause);
-        foreach (var piece in FindPopped())
+        foreach (var piece in FindRememberedPopped())
         {
             piece.Pop.SetSkillEraseTemplate(Effects.ChangeEffect);
-            Stage.Board.ReAssignPieceChara(piece, FormerKind(piece).Chara, FormerKind(piece).Type, false);
+            Stage.Board.ReAssignPieceChara(piece, GetRememberedKind(piece).Chara, GetRememberedKind(piece).Type, false);
         }
     }
 
@@ -257,10 +257,10 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             if (mustAdd && Picker.PickedPieces.Count == 0) continue;
             RememberKinds(Picker.PickedPieces);
             Effects.PlayOnEnemy(Stage.BossPortrait.GetDisplayPos(), Effects.PlayOnGroup(Picker.PickedPieces));
-            AddToCombo(combo, Picker.PickedPieces, LongestSkillTime);
-            yield return RoundPause;
+            AddToCombo(combo, Picker.PickedPieces, IndefiniteSeconds);
+            yield return WaitBetweenRounds;
         }
-        yield return StepPause;
+        yield return WaitBetweenSteps;
         if (mustAdd) yield return UntilBackgroundWorkEnds;
         combo.PopScheduler.SetAllPiecePulseTime(PopToDamageTime);
         ReleaseCombo(combo, 2 * PopToDamageTime, factor, 2);
@@ -276,11 +276,11 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         var changed = Picker.PickedPieces;
         PopAsCombo(erased, ParamB, 2);
         yield return StartStep(WaitForPops());
-        yield return RoundPause;
+        yield return WaitBetweenRounds;
         changed.RemoveAll(p => IsPieceOnBoard(p) && erased.Contains(p));
         Change(changed, ChangedPieceKind, null, NoWaves);
         yield return UntilBackgroundWorkEnds;
-        yield return RoundPause;
+        yield return WaitBetweenRounds;
         GreyOut(changed);
     }
 
@@ -293,7 +293,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             if (Picker.PickedPieces.Count == 0) yield return StartStep(Picker.PickNextPieces(ShapeDataB, FillVoids, Random_In_Range_NoOverLap));
             Change(Picker.PickedPieces, ChoosePieceKind(ChangePieceType), null, NoWaves);
             yield return UntilBackgroundWorkEnds;
-            yield return RoundPause;
+            yield return WaitBetweenRounds;
         }
     }
 
@@ -310,7 +310,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             struck: CreateErasedPieceCollector([.. Picker.FindTargets(ReadTargetType(ParamC)), .. Picker.FindPiecesOfType(EffectPieceType)]),
             options: WaitsWhenEmpty | WaitsForEffects));
         yield return StartStep(WaitForPops());
-        (Picker.AllTargets, Picker.UnpickedTargets) = (places, [.. places]);
+        (Picker.PossibleTargets, Picker.UnpickedTargets) = (places, [.. places]);
         yield return StartStep(ConvertAreas(
             Math.Min(ParamE, RoundUp(ParamD * NotedPieces.Count) + 2), ShapeDataB, ChangedPieceKind,
             basis: 2, extra: Effects.SpecialEffect, range: Range_Random));
@@ -320,7 +320,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private void PopAroundTapped()
     {
         var area = TappedPieces.SelectMany(FindSecondArea).Distinct().ToList();
-        PopAsCombo(area.FindAll(Picker.AllTargets.Contains), ParamB, show: _ => Effects.PlayOnGroup(area));
+        PopAsCombo(area.FindAll(Picker.PossibleTargets.Contains), ParamB, show: _ => Effects.PlayOnGroup(area));
     }
 
     /// <summary>
@@ -336,11 +336,11 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             yield return StartStep(Picker.PickNextPieces(ShapeDataA));
             hits = Picker.PickedPieces.Exists(wanted.Contains);
             PopAsCombo(Picker.PickedPieces, hits ? ParamE : ParamB, effect: hits ? Effects.SpecialEffect : null);
-            yield return RoundPause;
+            yield return WaitBetweenRounds;
             yield return StartStep(RefillBoard());
         }
         Picker.CollectTargets(Piece_Me_Exclude_Enemy, TargetPieceType, false);
-        yield return StartStep(ConvertAreas(RoundUp(ParamA * (count - 1)), null, FirstThenSecondKind, range: Anywhere));
+        yield return StartStep(ConvertAreas(RoundUp(ParamA * (count - 1)), null, SecondKindViaFirst, range: Anywhere));
     }
 
     /// <summary>
@@ -358,7 +358,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             Picker.PickedPieces.RemoveAll(p => p.CharaInfo != chara);
             if (Picker.PickedPieces.Count == 0) continue;
             PopAsCombo(Picker.PickedPieces, ParamB);
-            yield return RoundPause;
+            yield return WaitBetweenRounds;
         }
     }
 
@@ -380,7 +380,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             foreach (var piece in pieces)
                 if (Stage.Combos.GetAssignedFollowUpCombo(piece.AssignedSpace) is { } fever) Stage.Combos.ResetFollowUpCombo(fever);
             PopAsCombo(pieces, ParamB, into: combo);
-            yield return RoundPause;
+            yield return WaitBetweenRounds;
         }
         foreach (var combo in combos.Skip((int)ParamC).Except(before)) combo.CancelCombo();
     }
@@ -393,10 +393,10 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> RestoreAsTwoKinds(List<PieceBase> special)
     {
         yield return StartStep(WaitForPops());
-        var gone = FindPopped();
+        var gone = FindRememberedPopped();
         Change(gone.FindAll(p => !special.Contains(p)), ChangedPieceKind);
-        Change(gone.FindAll(special.Contains), FirstThenSecondKind, Effects.SpecialEffect);
-        yield return RoundPause;
+        Change(gone.FindAll(special.Contains), SecondKindViaFirst, Effects.SpecialEffect);
+        yield return WaitBetweenRounds;
     }
 
     private IEnumerator<Wait?> ConvertAroundLongest()
@@ -405,7 +405,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         var around = longest.list
             .SelectMany(space => Picker.FindPiecesInShape(space, ShapeDataB, FillVoids, Picker.UnpickedTargets))
             .Distinct().ToList();
-        Picker.ClaimAvailablePieces(around);
+        Picker.FilterAndFreePieces(around);
         Change(around, SecondPieceKind);
     }
 
@@ -419,7 +419,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return Wait.Seconds(BlankPause);
         var kind = ChangedPieceKind;
         foreach (var piece in blanks) piece.SetPanel(kind.Chara, kind.Type, true);
-        yield return StartStep(ShiftUntilStopped(direction, blanks, static space => space.AssignedPiece is { IsBlankType: true }));
+        yield return StartStep(ShiftPiecesUntilBlocked(direction, blanks, static space => space.AssignedPiece is { IsBlankType: true }));
         foreach (var piece in blanks)
         {
             piece.StartShow();

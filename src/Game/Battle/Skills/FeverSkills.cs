@@ -10,23 +10,24 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private const float ShortPopDelay = 0.5f, MinPopDelay = 0.01f, MarkDepth = -1000;
 
     /// <summary>Number of groups with higher damage, or of fevers that were restarted, depending on the kind of skill.</summary>
-    private int bonusCount;
+    private int damageBonusCount;
     private bool isAreaInCombo;
     private List<HexSpace> spacesToFill = [];
 
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
     {
         Enter_Fever => EnterFever(ParamA, MultiplyDamage),
-        Enter_Fever_Change => EnterFever(ParamA, MultiplyDamage, ConvertAreas(1, ShapeDataA, FirstThenSecondKind)),
+        Enter_Fever_Change => EnterFever(ParamA, MultiplyDamage, ConvertAreas(1, ShapeDataA, SecondKindViaFirst)),
         Enter_Fever_Change_2Area =>
             EnterFever(ParamA, MultiplyDamage, ConvertAreas(1, ShapeDataA, ChangedPieceKind), ConvertAreas(1, ShapeDataB, SecondPieceKind)),
         Enter_Fever_Change_2Area_2Dmg =>
-            EnterFever(ParamA, SetDamageMultiplier, ConvertAreas(1, ShapeDataA, ChangedPieceKind), ConvertAreas(1, ShapeDataB, SecondPieceKind)),
+            EnterFever(
+                ParamA, MultiplyDamageByCharacter, ConvertAreas(1, ShapeDataA, ChangedPieceKind), ConvertAreas(1, ShapeDataB, SecondPieceKind)),
         Enter_Fever_EraseSizeImmediate =>
             EnterFever(ParamE, PopIfLargePieceFormed, ConvertAreas(1, ShapeDataA, ChangedPieceKind), ConvertAreas(1, ShapeDataB, SecondPieceKind)),
         Enter_Fever_EraseShapeImmediate =>
             EnterFever(ParamE, PopIfShapeFormed, ConvertAreas(1, ShapeDataA, ChangedPieceKind), ConvertAreas(1, ShapeDataB, SecondPieceKind)),
-        Enter_Fever_Area_Encore => EnterFever(ParamE, HandleGroupInArea, ConvertAreas(1, ShapeDataA, ChangedPieceKind)),
+        Enter_Fever_Area_Encore => EnterFever(ParamE, NoteIfAreaFilled, ConvertAreas(1, ShapeDataA, ChangedPieceKind)),
         Enter_Fever_Enemy => StartFeverAndChangeLength(),
 
         Fever_Encore_Base => SplitFever(3, 0.3f, 0.3f, null),
@@ -35,14 +36,14 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         _ => null,
     };
 
-    private bool IsFever => Stage.Fever.IsFollowUpTime || Stage.FeverEnd.IsWaitFollowUpEnd;
+    private bool IsFeverRunning => Stage.Fever.IsFollowUpTime || Stage.FeverEnd.IsWaitFollowUpEnd;
 
     /// <param name="share">The length of this fever, as a share of the usual one.</param>
     private IEnumerator<Wait?> EnterFever(float share, Action<ComboData> onMatch, params IEnumerator<Wait?>[] changes)
     {
         yield return StartStep(StartFever(() => DisposeAtEnd(Stage.Modifiers.FeverLengthFactor.Modify(share)), true));
         DisposeAtEnd(Stage.Modifiers.SkillAddRate.Modify(ParamC));
-        MarkArea();
+        MarkAreaToFill();
         Skill.BattleHooks.OnMatch = (combo, _) => onMatch(combo);
         yield return Wait.While(() => Stage.View.FeverVisualEffects.IsFeverStartShowing);
         Picker.CollectSkillTargets();
@@ -64,13 +65,13 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>Replaces the running fever with several short ones. The damage of all is dealt in one blow, after the last of them.</summary>
     private IEnumerator<Wait?> SplitFever(int count, float share, float gaugeRate, Action<ComboData>? onMatch)
     {
-        if (!IsFever) yield break;
+        if (!IsFeverRunning) yield break;
         DisposeAtEnd(Stage.Modifiers.SkillAddRate.Modify(gaugeRate));
-        Skill.SetActiveSeconds(LongestSkillTime);
+        Skill.SetActiveSeconds(IndefiniteSeconds);
         yield return StartStep(PlayScreenEffect());
         DisposeAtEnd(Stage.Modifiers.FeverLengthFactor.Modify(share));
         if (onMatch is not null) Skill.BattleHooks.OnMatch = (combo, _) => onMatch(combo);
-        for (var i = 0; i < count && IsFever; i++)
+        for (var i = 0; i < count && IsFeverRunning; i++)
         {
             yield return StartStep(RestartFever());
             yield return StartStep(WaitInFeverUntil(() => Stage.FeverEnd.IsFollowUpChargeEnd));
@@ -81,9 +82,9 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private IEnumerator<Wait?> PopLargeGroupsEarly()
     {
-        if (!IsFever) yield break;
+        if (!IsFeverRunning) yield break;
         DisposeAtEnd(Stage.Modifiers.SkillAddRate.Modify(ParamD));
-        Skill.SetActiveSeconds(LongestSkillTime);
+        Skill.SetActiveSeconds(IndefiniteSeconds);
         yield return StartStep(PlayScreenEffect());
         Stage.FeverEnd.SetFollowUpDelayTime(0);
         Skill.BattleHooks.OnMatch = (combo, _) =>
@@ -105,7 +106,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private IEnumerator<Wait?> StartFever(Action setLength, bool isSpecial)
     {
-        Skill.SetActiveSeconds(LongestSkillTime);
+        Skill.SetActiveSeconds(IndefiniteSeconds);
         yield return StartStep(PlayScreenEffect());
         if (Stage.Fever.IsFollowUpTime) yield return StartStep(PopRunningFever());
         else
@@ -150,7 +151,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Skill.AllowNormalInput = true;
         yield return StartStep(WaitInFeverUntil(static () => false));
         Skill.AllowNormalInput = false;
-        Skill.SetActiveSeconds(LongestSkillTime);
+        Skill.SetActiveSeconds(IndefiniteSeconds);
         yield return StartStep(ShowEnding());
         Skill.SetActiveSeconds(LongEndDelay);
         yield return Wait.Seconds(LongEndDelay);
@@ -159,10 +160,10 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     // While both the leader and the partner have a skill running, this skill hides its animation: two would be too much to look at.
     private IEnumerator<Wait?> WaitInFeverUntil(Func<bool> isOver)
     {
-        while (IsFever && !isOver())
+        while (IsFeverRunning && !isOver())
         {
             Skill.SetTimeLeft(Math.Max(Stage.Fever.FollowUpTimer, ShortEndDelay));
-            if (Skill.PartnerSkill is { IsRunning: true }) Skill.MainAnimation.Hide();
+            if (Skill.PairedSkill is { IsRunning: true }) Skill.MainAnimation.Hide();
             else Skill.MainAnimation.Show();
             yield return null;
         }
@@ -175,7 +176,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         if (!combo.IsSpecialErase) combo.DamageCalculator.SetSkillMultiplier(ParamB);
     }
 
-    private void SetDamageMultiplier(ComboData combo)
+    private void MultiplyDamageByCharacter(ComboData combo)
     {
         var partner = Stage.IsMainChara(OwnerChara) ? Stage.SubCharaInfo : Stage.MainCharaInfo;
         if (!combo.IsSpecialErase) combo.DamageCalculator.SetSkillMultiplier(combo.GetPrimaryComboCharacter() == partner ? ParamD : ParamB);
@@ -188,31 +189,31 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         combo.LargeFeverPieceMaker.MergeVisualPieces();
         combo.DamageCalculator.SetSkillMultiplier(ParamB);
         if (combo.LargeFeverPieceMaker.MaxTotemSize < ParamA) return;
-        combo.DamageCalculator.SetSkillMultiplier(ParamB + ParamD * ++bonusCount);
+        combo.DamageCalculator.SetSkillMultiplier(ParamB + ParamD * ++damageBonusCount);
         combo.Pop.SetPulseTimer(ShortPopDelay);
         combo.Pop.SetFixedPulseTimer(true);
     }
 
     private void PopIfShapeFormed(ComboData combo)
     {
-        if (combo.IsSpecialErase || Skill.PartnerSkill is { IsRunning: true }) return;
+        if (combo.IsSpecialErase || Skill.PairedSkill is { IsRunning: true }) return;
         combo.LargeFeverPieceMaker.MergeVisualPieces();
         combo.DamageCalculator.SetSkillMultiplier(ParamB);
         if (!Array.Exists([ShapeDataC, ShapeDataD, ShapeDataE],
             s => Stage.ShapeFinder.FitsComboShape(s, combo.BlockList, false, false)
                 || Stage.ShapeFinder.FitsComboShape(s, combo.BlockList, true, false)))
             return;
-        combo.DamageCalculator.SetSkillMultiplier(ParamB + ParamD * ++bonusCount);
+        combo.DamageCalculator.SetSkillMultiplier(ParamB + ParamD * ++damageBonusCount);
         combo.Pop.SetPulseTimer(MinPopDelay);
     }
 
     // Methods for a skill that marks an area. If the player fills the area with one group, the fever can start over instead of ending.
 
-    private void HandleGroupInArea(ComboData combo)
+    private void NoteIfAreaFilled(ComboData combo)
     {
         if (combo.IsSpecialUse) return;
         combo.LargeFeverPieceMaker.MergeVisualPieces();
-        combo.DamageCalculator.SetSkillMultiplier(ParamA + ParamB * bonusCount);
+        combo.DamageCalculator.SetSkillMultiplier(ParamA + ParamB * damageBonusCount);
         if (isAreaInCombo || spacesToFill.Count == 0 || !spacesToFill.TrueForAll(combo.ContainsBlock)) return;
         isAreaInCombo = true;
         Effects.PlayOnPlayer(CharaPosition(Skill.CharaRank));
@@ -224,36 +225,36 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         if (Skill.Info.SkillSet!.SkillType != Enter_Fever_Area_Encore) yield break;
         Stage.FeverEnd.SetFollowUpDelayTime(0);
         yield return StartStep(WaitInFeverUntil(() => Stage.FeverEnd.IsFollowUpChargeEnd));
-        while (isAreaInCombo && IsFever && ++bonusCount < (int)ParamD && Stage.BossPortrait.Life > 0)
+        while (isAreaInCombo && IsFeverRunning && ++damageBonusCount < (int)ParamD && Stage.BossPortrait.Life > 0)
         {
             isAreaInCombo = false;
             Stage.View.Hud?.Announce("夢の つづき！");
             Effects.PlayOnScreen();
-            MarkArea();
+            MarkAreaToFill();
             yield return StartStep(RestartFever());
             yield return StartStep(WaitInFeverUntil(() => Stage.FeverEnd.IsFollowUpChargeEnd));
         }
         ResetFeverEndDelay();
-        UnmarkArea();
+        UnmarkAreaToFill();
     }
 
     /// <summary>Lets the end of the fever take battle time again. It takes none as long as the skill may still restart the fever.</summary>
     private void ResetFeverEndDelay()
     {
-        if (IsFever) Stage.FeverEnd.SetFollowUpDelayTime(Stage.Rules.FollowUpDelayTime);
+        if (IsFeverRunning) Stage.FeverEnd.SetFollowUpDelayTime(Stage.Rules.FollowUpDelayTime);
     }
 
-    private void MarkArea()
+    private void MarkAreaToFill()
     {
         if (Skill.Info.SkillSet!.SkillType != Enter_Fever_Area_Encore) return;
-        UnmarkArea();
-        var shape = bonusCount switch { 0 => ShapeDataB, 1 => ShapeDataC, 2 => ShapeDataD, 3 => ShapeDataE, _ => null };
+        UnmarkAreaToFill();
+        var shape = damageBonusCount switch { 0 => ShapeDataB, 1 => ShapeDataC, 2 => ShapeDataD, 3 => ShapeDataE, _ => null };
         spacesToFill = Stage.ShapeFinder.GetBestShapeList(Stage.Board.GetSpaceAt(default, true), shape, false, false);
         foreach (var space in spacesToFill) space.ShowHexEffect(Effects.MarkTemplate, MarkDepth);
-        UndoAtEnd(UnmarkArea);
+        UndoAtEnd(UnmarkAreaToFill);
     }
 
-    private void UnmarkArea()
+    private void UnmarkAreaToFill()
     {
         foreach (var space in spacesToFill) space.ShowHexEffect(null, MarkDepth);
         spacesToFill = [];

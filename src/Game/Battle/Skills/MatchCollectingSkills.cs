@@ -19,7 +19,7 @@ internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStop(sk
     {
         Stop_Time_Pool => RunTimeStop(() => StartPool(1), PopCollectedCombo),
         Stop_Time_Pool_2 => Stage.Fever.IsFollowUpTime
-            ? RunTimeStop(() => Skill.BattleHooks.OnMatch = FinishSpecialCombo)
+            ? RunTimeStop(() => Skill.BattleHooks.OnMatch = FinishIfSpecialCombo)
             : RunTimeStop(() => StartPool(ParamB, false), PopCollectedCombo),
         Pooled_Encore => CollectMatchesInRounds(),
         Pooled_Encore_Change => CollectMatchesInRounds(),
@@ -35,13 +35,13 @@ internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStop(sk
         mergedCombo.SetCheckMatching(true);
         Skill.BattleHooks.OnMatch = (combo, state) =>
         {
-            if (combo.IsSpecialUse && combo != mergedCombo && !keepsSpecial) FinishSpecialCombo(combo, state);
+            if (combo.IsSpecialUse && combo != mergedCombo && !keepsSpecial) FinishIfSpecialCombo(combo, state);
             else AddToPool(combo, true);
         };
         if (!Stage.Fever.IsFollowUpTime) return;
         var running = Stage.Combos.GetAllActiveCombos().FindAll(static c => c.IsFollowUpCombo);
         mergedCombo.SetFollowUpCombo(true);
-        mergedCombo.Pop.SetPulseTimer(ParamA + LongestSkillTime);
+        mergedCombo.Pop.SetPulseTimer(ParamA + IndefiniteSeconds);
         foreach (var combo in running) AddToPool(combo, false);
     }
 
@@ -55,7 +55,7 @@ internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStop(sk
         combo.Reset();
         mergedCombo.AddToBlockList(spaces);
         foreach (var piece in Stage.Board.PieceList)
-            if (mergedCombo.ContainsBlock(piece.AssignedSpace)) piece.Pop.ShowPulse(true, LongestSkillTime, false, false);
+            if (mergedCombo.ContainsBlock(piece.AssignedSpace)) piece.Pop.ShowPulse(true, IndefiniteSeconds, false, false);
             else piece.Pop.ShowPulse(false, 0, false, false);
         if (!mergedCombo.IsFollowUpCombo) return;
         mergedCombo.LargeFeverPieceMaker.MergeVisualPieces();
@@ -131,7 +131,7 @@ internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStop(sk
         Skill.BattleHooks.OnMatch = (combo, state) =>
         {
             var before = CountOwnerPieces();
-            if (combo.IsSpecialUse && combo != mergedCombo) FinishSpecialCombo(combo, state);
+            if (combo.IsSpecialUse && combo != mergedCombo) FinishIfSpecialCombo(combo, state);
             else MoveFeverComboToPool(combo);
             if (before < PiecesNeededToRestart && CountOwnerPieces() >= PiecesNeededToRestart) Effects.PlayOnPlayer(CharaPosition(Skill.CharaRank));
         };
@@ -158,7 +158,7 @@ internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStop(sk
     private IEnumerator<Wait?> ReplaceAllPieces()
     {
         Picker.CollectTargets(ESkillTargetType.Piece_All);
-        Picker.ClaimAvailablePieces(Picker.UnpickedTargets);
+        Picker.FilterAndFreePieces(Picker.UnpickedTargets);
         foreach (var piece in Picker.UnpickedTargets)
         {
             piece.SetPanel(null, null, true);

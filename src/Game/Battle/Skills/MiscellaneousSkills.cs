@@ -30,9 +30,9 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         Swap_Leader_Sub_Skill => SwapSkillGauges(),
 
         Cancel_Player_Skill => CancelPlayerSkillStarts(),
-        Boost_Totem => BoostNextFever(),
-        Destroy_Adjacent_Pieces => ActOnEachCombo(AddNeighbours),
-        Destroy_Return_Pieces => ActOnEachCombo(combo => Skill.StartRoutine(RestorePoppedPieces(combo))),
+        Boost_Totem => BoostNextFeverDamage(),
+        Destroy_Adjacent_Pieces => ActOnPoppingCombos(AddNeighboursToCombo),
+        Destroy_Return_Pieces => ActOnPoppingCombos(combo => Skill.StartRoutine(RestorePoppedPieces(combo))),
 
         Shoot_Bullet => RunMoveSteps(ShootBullets()),
         Move_Spaces => RunSteps([MoveLines()], false, MinEndDelay, null),
@@ -112,7 +112,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         yield return Wait.Seconds(GaugeSwapDelay);
         Stage.Gauges.SetSkillGauge(ECharaRank.Sub, mainRate * sub);
         Stage.Gauges.SetSkillGauge(ECharaRank.Main, subRate * main);
-        yield return StepPause;
+        yield return WaitBetweenSteps;
         Skill.SetActiveSeconds(MinEndDelay);
     }
 
@@ -126,7 +126,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         var restsUntil = 0d;
         Skill.AllowNormalInput = true;
         Skill.SetActiveSeconds(MinEndDelay);
-        Skill.BattleHooks.OnSkillStart = other =>
+        Skill.BattleHooks.OnAnySkillStart = other =>
         {
             if (!other.Info.IsPlayerSkill || Skill.World.Time < restsUntil) return;
             other.CancelSkill();
@@ -145,7 +145,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     }
 
     /// <summary>Multiplies the damage of the groups of the next fever, or of the one that is running.</summary>
-    private IEnumerator<Wait?> BoostNextFever()
+    private IEnumerator<Wait?> BoostNextFeverDamage()
     {
         Skill.SetActiveSeconds(ShortEndDelay);
         Skill.BattleHooks.OnComboPopStart = combo =>
@@ -159,7 +159,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     }
 
     /// <summary>Runs an action on groups when they begin to pop, for some seconds of battle time.</summary>
-    private IEnumerator<Wait?> ActOnEachCombo(Action<ComboData> act)
+    private IEnumerator<Wait?> ActOnPoppingCombos(Action<ComboData> act)
     {
         Skill.BattleHooks.OnComboPopStart = act;
         Skill.AllowMovesFor(ParamA + LongEndDelay);
@@ -170,7 +170,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         Skill.SetActiveSeconds(LongEndDelay);
     }
 
-    private void AddNeighbours(ComboData combo)
+    private void AddNeighboursToCombo(ComboData combo)
     {
         combo.SetSkillChara(OwnerChara);
         combo.SetSkillCombo(true);
@@ -178,7 +178,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         var neighbours = combo.BlockList.SelectMany(space => HexSpace.NeighbourOffsets.Select(side => Stage.Board.GetSpaceAt(space.Position + side)))
             .Select(static s => s?.AssignedPiece).OfType<PieceBase>()
             .Where(static p => p is { IsVisible: true, IsInFollowUpCombo: false }).Distinct().ToList();
-        Picker.ClaimAvailablePieces(neighbours);
+        Picker.FilterAndFreePieces(neighbours);
         foreach (var piece in neighbours)
         {
             piece.Pop.SetSkillEraseTemplate(Effects.DeleteEffect);
@@ -222,15 +222,15 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     {
         var combo = StartEmptyCombo();
         var direction = Up;
-        HitPiece(combo, at.AssignedPiece!);
+        AddHitPiece(combo, at.AssignedPiece!);
         for (var turns = (int)ParamC; ;)
         {
-            yield return RoundPause;
+            yield return WaitBetweenRounds;
             if (GetNextSpace(at, direction) is { } next)
             {
                 at = next;
                 if (Stage.Combos.IsInComboList(at) || Stage.BoardInput.Holds(at.AssignedPiece)) continue;
-                if (at.AssignedPiece is { } piece) HitPiece(combo, piece);
+                if (at.AssignedPiece is { } piece) AddHitPiece(combo, piece);
                 else combo.AddToBlockList(at);
             }
             else if (turns-- > 0 && FindSideDirection(at, direction) is { } aside) direction = aside;
@@ -244,7 +244,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         yield return Wait.Seconds(delay + PopToDamageTime);
     }
 
-    private void HitPiece(ComboData combo, PieceBase piece)
+    private void AddHitPiece(ComboData combo, PieceBase piece)
     {
         // An order that the piece still has from an earlier shape would delay the effect.
         piece.SetShapeOrder(0);
@@ -279,9 +279,9 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
                 pieces = line.ConvertAll(static s => s.AssignedPiece);
                 foreach (var space in line) space.SetPiece(null);
                 for (var k = 0; k < pieces.Count; k++) line[(k + 1) % line.Count].SetPiece(pieces[k]);
-                yield return RoundPause;
+                yield return WaitBetweenRounds;
             }
-            yield return StepPause;
+            yield return WaitBetweenSteps;
         }
     }
 
@@ -303,7 +303,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
                 piece.SetPanelTimer(ParamC);
                 Effects.CoverPiece(piece);
             }
-            yield return RoundPause;
+            yield return WaitBetweenRounds;
         }
     }
 
@@ -315,7 +315,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         while (centres.Count > 0)
         {
             var area = Picker.FindPiecesInShape(Picker.TakeRandomPiece(centres).AssignedSpace, ShapeDataC, FillVoids, all);
-            Picker.ClaimAvailablePieces(area);
+            Picker.FilterAndFreePieces(area);
             centres.RemoveAll(area.Contains);
             ChangeAtOnce(area, ChangedPieceKind);
         }
@@ -335,9 +335,9 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         sources.RemoveAll(a => !copies.Exists(b => b.Order == a.Order));
         copies.RemoveAll(b => !sources.Exists(a => a.Order == b.Order));
         Effects.PlayOnGroup(sources.ConvertAll(static a => a.Piece));
-        Effects.PlayBoardCopyEffect();
+        Effects.PlayPieceCopyingEffect();
         foreach (var (piece, order, _) in sources)
-            piece.Pop.ShowPulsePrepare(Effects.ShapeOrderInterval * order, true, LongestSkillTime, false, false);
+            piece.Pop.ShowPulsePrepare(Effects.ShapeOrderInterval * order, true, IndefiniteSeconds, false, false);
         yield return Wait.Seconds(sources.Select(a => Effects.ShapeOrderInterval * a.Order).DefaultIfEmpty().Max()
             + Effects.LockOnInterval + Effects.ClearLockInterval);
         var found = 0;
@@ -351,7 +351,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
                 becomesOther && atMost is not null ? found * LimitedStepSeconds : 0);
         }
         yield return UntilBackgroundWorkEnds;
-        if (atMost is not null) yield return StepPause;
+        if (atMost is not null) yield return WaitBetweenSteps;
         Unmark(sources.ConvertAll(static a => a.Piece));
     }
 }

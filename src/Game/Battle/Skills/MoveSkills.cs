@@ -24,14 +24,14 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Change_Then_Raise =>
             RunMoveSteps(DissolveFeverGroups(), ConvertRandomTargets(ChangedPieceKind), PlayScreenEffect(), SlideToEdge(Up, ChangedPieceKind)),
         Transfer_Twice_Then_Lower =>
-            RunMoveSteps(DissolveFeverGroups(), RemoveTargetsOfKind(ChangedPieceKind), ConvertRandomTargets(FirstThenSecondKind),
+            RunMoveSteps(DissolveFeverGroups(), RemoveTargetsOfKind(ChangedPieceKind), ConvertRandomTargets(SecondKindViaFirst),
                 SlideToEdge(Down, new PieceKind(null, EffectPieceType))),
         Transfer_Twice_Then_Right =>
-            RunMoveSteps(DissolveFeverGroups(), RemoveTargetsOfKind(ChangedPieceKind), ConvertRandomTargets(FirstThenSecondKind),
+            RunMoveSteps(DissolveFeverGroups(), RemoveTargetsOfKind(ChangedPieceKind), ConvertRandomTargets(SecondKindViaFirst),
                 SlideToEdge(Right, new PieceKind(OwnerChara, null))),
         Transfer_PriorityPiece_Then_Lower =>
             RunMoveSteps(DissolveFeverGroups(), RemoveTargetsOfKind(ChangedPieceKind), ConvertTargetsAndOwn(),
-                Defer(() => SlidePiecesToEdge(Down, FindAll(IsConverted)))),
+                Defer(() => SlidePiecesToEdge(Down, FindAll(IsOfChangedKind)))),
         TransferLeft_Then_Change => RunMoveSteps(DissolveFeverGroups(), SlideThenConvert()),
         Arrange_Lower_Change => RunMoveSteps(ConvertAndSinkTargets(), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind)),
         ChangePrioriy_ThanLower => RunMoveSteps(
@@ -39,19 +39,19 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             ActAroundQueued(ParamA, ShapeDataA, (area, _, _) => Change(area, ChangedPieceKind), FillVoids),
             Defer(() => SlidePiecesToEdge(Down, Picker.FindTargets(ReadTargetType(ParamC), TargetPieceType)))),
         Change_Than_CollectToShape => RunMoveSteps(
-            DissolveFeverGroups(), ConvertRandomTargets(FirstThenSecondKind), PlayScreenEffect(), FillShape()),
+            DissolveFeverGroups(), ConvertRandomTargets(SecondKindViaFirst), PlayScreenEffect(), FillShape()),
         Transfer_Then_OrderToLower => RunMoveSteps(DissolveFeverGroups(), SinkCharacterByCharacter(ConvertOwnAndSink)),
         Sort_Than_DropResrve =>
             RunMoveSteps(
-                BoostSpawn(SecondPieceKind, ParamD), DissolveFeverGroups(), SinkCharacterByCharacter(ConvertSomeAndSink), KeepActive(ParamC)),
+                BoostSpawn(SecondPieceKind, ParamD), DissolveFeverGroups(), SinkCharacterByCharacter(ConvertSomeAndSink), KeepActiveFor(ParamC)),
         Raise_Change_AddSpawn => RunChangeSteps(
             BoostSpawn(SecondPieceKind, ParamB), DissolveFeverGroups(), Raise(), RefreshTargets(),
             ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind, SkipsEmpty),
-            KeepActive(ParamC)),
+            KeepActiveFor(ParamC)),
         Raise_Change2_AddSpawn => RunChangeSteps(
             BoostSpawn(SecondPieceKind, ParamB), DissolveFeverGroups(), Raise(), RefreshTargets(),
             ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind with { First = ChoosePieceKind(FindPieceType((int)ParamE)) }, SkipsEmpty),
-            KeepActive(ParamC)),
+            KeepActiveFor(ParamC)),
         _ => null,
     };
 
@@ -84,16 +84,16 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return StartStep(ConvertRandomTargets(ChangedPieceKind));
     }
 
-    private bool IsConverted(PieceBase piece) => IsPieceOfKind(piece, ChangedPieceKind) || IsPieceOfKind(piece, SecondPieceKind);
+    private bool IsOfChangedKind(PieceBase piece) => IsPieceOfKind(piece, ChangedPieceKind) || IsPieceOfKind(piece, SecondPieceKind);
 
     private IEnumerator<Wait?> SlideThenConvert()
     {
         Picker.RemoveRandomDownTo(Picker.UnpickedTargets, (int)ParamA);
         var (movers, passed) = (Picker.UnpickedTargets.ToList(), ChoosePieceKind(TargetPieceType));
         Mark(movers);
-        yield return StepPause;
+        yield return WaitBetweenSteps;
         yield return StartStep(SlidePiecesToEdge(Left, movers, (_, other) => other.PieceType.IsSameAs(passed.Chara, passed.Type)));
-        yield return StepPause;
+        yield return WaitBetweenSteps;
         ChangeAtOnce(movers, ChangedPieceKind);
         yield return UntilBackgroundWorkEnds;
         Unmark(movers);
@@ -110,8 +110,9 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         }
         yield return Wait.Seconds(SecondsBeforeMove);
         Effects.PlayOnScreen();
-        yield return StartStep(ShiftUntilStopped(Down, targets, space => space.AssignedPiece is { } below && below.PieceTypeData == EffectPieceType));
-        yield return RoundPause;
+        yield return StartStep(ShiftPiecesUntilBlocked(
+            Down, targets, space => space.AssignedPiece is { } below && below.PieceTypeData == EffectPieceType));
+        yield return WaitBetweenRounds;
     }
 
     /// <summary>
@@ -131,10 +132,10 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             var pieces = Picker.UnpickedTargets.FindAll(p => p.CharaInfo == chara);
             Picker.UnpickedTargets.RemoveAll(pieces.Contains);
             Mark(pieces);
-            yield return RoundPause;
+            yield return WaitBetweenRounds;
             yield return StartStep(sink(pieces, chara == owner));
             GreyOut(pieces);
-            yield return StepPause;
+            yield return WaitBetweenSteps;
         }
     }
 

@@ -22,7 +22,7 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
         Sticker_Transfer_Twice =>
             RunInOneFrame(ConvertAreas(ParamA, ShapeDataA, SecondPieceKind with { Chara = SecondPieceKind.Chara ?? ChangedPieceKind.Chara },
                 NoPause | Retries)),
-        Sticker_Change_PieceColor => RunInOneFrame(ConvertEach(ParamA, ShapeDataA, GetRecolouredKind, NoPause)),
+        Sticker_Change_PieceColor => RunInOneFrame(ConvertAreasByPiece(ParamA, ShapeDataA, GetRecolouredKind, NoPause)),
         Sticker_Change_Priority => RunInOneFrame(
             QueueTargets(() => [Picker.FindTargets(ReadTargetType(ParamD), TargetPieceType), Picker.UnpickedTargets]),
             ActAroundQueued(ParamA, ShapeDataA, (area, _, _) => Change(area, ChangedPieceKind), FillVoids, NoPause)),
@@ -69,11 +69,11 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
 
     private IEnumerator<Wait?> RunForSeconds(float seconds, params IEnumerator<Wait?>[] steps)
     {
-        Skill.SetActiveSeconds(LongestSkillTime);
+        Skill.SetActiveSeconds(IndefiniteSeconds);
         Skill.ShowExProc(true);
         Stage.FeverEnd.AddFollowUpEndPassive();
         foreach (var step in steps) yield return StartStep(step);
-        yield return StartStep(KeepActive(seconds, false));
+        yield return StartStep(KeepActiveFor(seconds, false));
         Skill.HideExProc();
         Skill.SetActiveSeconds(ShortEndDelay);
     }

@@ -26,7 +26,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     private SkillIntro intro = null!;
     private SkillParameters parameters = null!;
     private SkillUse? use;
-    private IDisposable? musicVolumeModification, partnerSkillBan;
+    private IDisposable? musicVolumeModification, pairedSkillBan;
     private SoundId? introSound;
     private int shownGrowthLevel;
 
@@ -93,7 +93,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     /// <summary>The display of the mini-game that some skills play.</summary>
     internal Node MiniGamePanel => field ??= MiniGameSkills.MakePanel(this);
 
-    internal PuzzleSkillBase? PartnerSkill => Stage.Skills.GetPlayerSkill(Stage.IsMainChara(Info.CharaInfo) ? 1 : 0);
+    internal PuzzleSkillBase? PairedSkill => Stage.Skills.GetPlayerSkill(Stage.IsMainChara(Info.CharaInfo) ? 1 : 0);
 
     /// <summary>Returns the first of these templates that exists. If there is none, returns the plain template that all skills can use.</summary>
     internal static Template? FindTemplate(params IEnumerable<string?> names) =>
@@ -259,20 +259,20 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         {
             Stage.View.SkillView.ShowPlayerCutin(chara);
             Info.PlayCharaVoice(SoundId.V_TalkSkill, true);
-            BanPartnerSkill();
+            BanPairedSkill();
         }
         else if (Info.EnemyInfo is not null && Info.EnemySkillInfo is not null)
             Stage.View.SkillView.ShowEnemyCutin(Info.EnemyInfo, Info.EnemySkillInfo);
     }
 
     // If the leader's and the partner's skill are both fever skills, bans the other one while this one runs: they would undo each other's changes.
-    private void BanPartnerSkill()
+    private void BanPairedSkill()
     {
-        if (!Info.IsFeverSkill || PartnerSkill is not { Info: { IsFeverSkill: true, CharaInfo: { } partner } } other
+        if (!Info.IsFeverSkill || PairedSkill is not { Info: { IsFeverSkill: true, CharaInfo: { } partner } } other
             || Stage.Gauges.IsSkillBanned(other.CharaRank))
             return;
         Stage.Gauges.BanSkill(partner, true, true);
-        partnerSkillBan = new DisposableAction(() => Stage.Gauges.BanSkill(partner, false, true));
+        pairedSkillBan = new DisposableAction(() => Stage.Gauges.BanSkill(partner, false, true));
     }
 
     private void TickCutIn()
@@ -354,7 +354,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     private void RestoreMusicAndSkills()
     {
         musicVolumeModification?.Dispose();
-        partnerSkillBan?.Dispose();
+        pairedSkillBan?.Dispose();
     }
 
     // Stops whatever the skill's latest use still does: the routine of a use may go on after the skill has ended.

@@ -16,14 +16,14 @@ public sealed class SkillHooks
     public Action<ComboData>? OnComboPopStart;
 
     /// <summary>Called when any skill starts, whether the player's or the enemy's.</summary>
-    public Action<PuzzleSkillBase>? OnSkillStart;
+    public Action<PuzzleSkillBase>? OnAnySkillStart;
 
     /// <summary>Called whenever the character and type of a piece are set: when it appears, changes or becomes empty.</summary>
     public Action<PieceBase>? OnPieceChanged;
 
     /// <summary>
-    /// Called when the player picks up a piece. While none is picked up, also called in each frame in which the finger is on a piece. The second value
-    /// tells whether the piece can be moved.
+    /// Called when the player picks up a piece. While none is picked up, also called in each frame in which the finger is on a piece. The second
+    /// value tells whether the piece can be moved.
     /// </summary>
     public Action<PieceBase, bool>? OnTouch;
 
@@ -34,7 +34,7 @@ public sealed class SkillHooks
     {
         OnMatch = null;
         OnComboPopStart = null;
-        OnSkillStart = null;
+        OnAnySkillStart = null;
         OnPieceChanged = null;
         OnTouch = null;
     }

@@ -12,8 +12,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
 {
     private const float BasePause = 0.4f, ArrivalPause = 0.4f;
 
-    private readonly List<(PieceBase Piece, PieceKind Kind)> formerKinds = [];
-    private List<PieceBase>[] queuedPieces = [];
+    private readonly List<(PieceBase Piece, PieceKind Kind)> rememberedKinds = [];
+    private List<PieceBase>[] queuedTargets = [];
 
     /// <summary>Whether pieces are taken from the queue's first list in their order. From its other lists they are always taken at random.</summary>
     private bool takesPiecesInOrder;
@@ -24,10 +24,10 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     /// <summary>Number of single pieces used so far: taken from the queue, or picked for a change when they appeared.</summary>
     protected int UsedPieceCount { get; private set; }
 
-    /// <summary>Number of areas that <see cref="ConvertEach"/> has changed so far.</summary>
+    /// <summary>Number of areas that <see cref="ConvertAreasByPiece"/> has changed so far.</summary>
     protected int ChangedAreaCount { get; private set; }
 
-    /// <summary>The pieces in the areas that <see cref="ConvertEach"/> has changed so far.</summary>
+    /// <summary>The pieces in the areas that <see cref="ConvertAreasByPiece"/> has changed so far.</summary>
     protected HashSet<PieceBase> ConvertedPieces { get; } = [];
 
     /// <summary>The pieces that the player has chosen by tapping them.</summary>
@@ -83,13 +83,13 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     protected IEnumerator<Wait?> ConvertAreas(
         float rounds, Shape? shape, PieceKind kind, StepOptions options = default, int basis = int.MaxValue, float pause = BasePause,
         Template? extra = null, ESkillRangeType range = ESkillRangeType.None, Action? aim = null) =>
-        ConvertEach(rounds, shape, _ => kind, options, basis, pause, extra, range, aim);
+        ConvertAreasByPiece(rounds, shape, _ => kind, options, basis, pause, extra, range, aim);
 
     /// <summary>In each round, turns each piece of one area into what <paramref name="kindOf"/> returns.</summary>
     /// <param name="kindOf">Returns what a piece turns into, or null to leave it as it is.</param>
     /// <param name="basis">After this many rounds, the skill pauses once.</param>
     /// <param name="extra">The effect on pieces that change after this pause.</param>
-    protected IEnumerator<Wait?> ConvertEach(
+    protected IEnumerator<Wait?> ConvertAreasByPiece(
         float rounds, Shape? shape, Func<PieceBase, PieceKind?> kindOf, StepOptions options = default, int basis = int.MaxValue,
         float pause = BasePause,
         Template? extra = null, ESkillRangeType range = ESkillRangeType.None, Action? aim = null)
@@ -138,10 +138,10 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
             // Empty spaces are of no kind. So if there are several lists, only that of the skill's own targets can contain them.
             yield return StartStep(Picker.PickNextPieces(shape, fillVoids && (kind is null || kinds.Length == 1)));
             groups.Add(Picker.PickedPieces.FindAll(p => !groups.Exists(g => g.Contains(p))));
-            all.AddRange(Picker.AllTargets.Except(all));
+            all.AddRange(Picker.PossibleTargets.Except(all));
         }
-        Picker.AllTargets = all;
-        queuedPieces = [.. groups];
+        Picker.PossibleTargets = all;
+        queuedTargets = [.. groups];
     }
 
     /// <summary>Makes later steps take pieces from the first list of the queue in their order, not at random.</summary>
@@ -150,27 +150,28 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     /// <summary>Queues lists of pieces. Later steps use up one list before the next. A piece that is in several lists stays in the first.</summary>
     protected IEnumerator<Wait?> QueueTargets(Func<List<PieceBase>[]> lists) => RunActionAsStep(() =>
     {
-        queuedPieces = lists();
-        for (var i = 1; i < queuedPieces.Length; i++) queuedPieces[i] = queuedPieces[i].FindAll(p => !queuedPieces.Take(i).Any(g => g.Contains(p)));
+        queuedTargets = lists();
+        for (var i = 1; i < queuedTargets.Length; i++)
+            queuedTargets[i] = queuedTargets[i].FindAll(p => !queuedTargets.Take(i).Any(g => g.Contains(p)));
     });
 
     /// <summary>Pops up to <paramref name="count"/> queued pieces one by one.</summary>
     /// <param name="first">Plays the effects on a piece from the first list of the queue, and returns the seconds until the last one starts.</param>
     /// <param name="factors">The damage factor for each list of the queue. Lists without a factor are left alone.</param>
-    protected IEnumerator<Wait?> PopQueuedPieces(float count, Func<List<PieceBase>, float> first, params float[] factors)
+    protected IEnumerator<Wait?> PopQueuedTargets(float count, Func<List<PieceBase>, float> first, params float[] factors)
     {
-        for (var i = 0; i < (int)count && TakeQueuedPiece(factors.Length) is var (piece, kind); i++)
+        for (var i = 0; i < (int)count && TakeQueuedTarget(factors.Length) is var (piece, kind); i++)
         {
             PopAsCombo([piece], factors[kind], show: kind == 0 ? first : Effects.PlayOnEachPiece);
-            yield return RoundPause;
+            yield return WaitBetweenRounds;
         }
     }
 
     /// <summary>Turns up to <paramref name="count"/> queued pieces into others, one by one.</summary>
-    protected IEnumerator<Wait?> ConvertQueuedPieces(float count, PieceKind kind, StepOptions options = default, Template? effect = null,
+    protected IEnumerator<Wait?> ConvertQueuedTargets(float count, PieceKind kind, StepOptions options = default, Template? effect = null,
         float? pause = null)
     {
-        for (var i = 0; i < (int)count && TakeQueuedPiece() is var (piece, _); i++)
+        for (var i = 0; i < (int)count && TakeQueuedTarget() is var (piece, _); i++)
         {
             Change([piece], kind, effect, options);
             yield return pause is { } seconds ? Wait.Seconds(seconds) : StartStep(PauseBetweenRounds(options));
@@ -180,19 +181,19 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     /// <summary>Turns queued pieces into others until the maximum is reached. New pieces that were changed as they appeared count, too.</summary>
     protected IEnumerator<Wait?> ConvertQueuedUntilLimit(float most, PieceKind kind, StepOptions options)
     {
-        while (UsedPieceCount < (int)most && Array.Exists(queuedPieces, static kind => kind.Count > 0))
-            yield return StartStep(ConvertQueuedPieces(1, kind, options));
+        while (UsedPieceCount < (int)most && Array.Exists(queuedTargets, static kind => kind.Count > 0))
+            yield return StartStep(ConvertQueuedTargets(1, kind, options));
     }
 
     /// <summary>Takes pieces from the queue and runs an action on the area around each.</summary>
-    /// <param name="act">Gets the pieces of the area, the piece at its centre, and the index of the queued list from which that one was taken.</param>
+    /// <param name="act">Gets the pieces of the area, the piece at its centre, and the index of the queued list that this one came from.</param>
     protected IEnumerator<Wait?> ActAroundQueued(
         float rounds, Shape? shape, Action<List<PieceBase>, PieceBase, int> act, bool fillVoids = false, StepOptions options = default)
     {
-        for (var i = 0; i < (int)rounds && TakeQueuedPiece() is var (centre, kind); i++)
+        for (var i = 0; i < (int)rounds && TakeQueuedTarget() is var (centre, kind); i++)
         {
-            var area = Picker.FindPiecesInShape(centre.AssignedSpace, shape, fillVoids, Picker.AllTargets);
-            Picker.ClaimAvailablePieces(area);
+            var area = Picker.FindPiecesInShape(centre.AssignedSpace, shape, fillVoids, Picker.PossibleTargets);
+            Picker.FilterAndFreePieces(area);
             if (area.Count == 0) continue;
             act(area, centre, kind);
             yield return StartStep(PauseBetweenRounds(options));
@@ -207,9 +208,9 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         foreach (var centre in centres.Take(atMost))
         {
             if (centre.AssignedSpace is not { } space || Stage.Combos.GetAssignedCombo(space) is not null) continue;
-            var area = Picker.FindPiecesInShape(space, shape, false, Picker.AllTargets);
+            var area = Picker.FindPiecesInShape(space, shape, false, Picker.PossibleTargets);
             if (!together) area.RemoveAll(p => p != centre && centres.Contains(p));
-            Picker.ClaimAvailablePieces(area);
+            Picker.FilterAndFreePieces(area);
             if (area.Count == 0) continue;
             PopAsCombo(area, factor);
             yield return Wait.Seconds(pause);
@@ -228,8 +229,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     protected void RememberKinds(List<PieceBase> pieces)
     {
         foreach (var piece in pieces)
-            if (!piece.IsVoid && !formerKinds.Exists(r => r.Piece == piece))
-                formerKinds.Add((piece, new PieceKind(piece.CharaInfo, piece.PieceTypeData)));
+            if (!piece.IsVoid && !rememberedKinds.Exists(r => r.Piece == piece))
+                rememberedKinds.Add((piece, new PieceKind(piece.CharaInfo, piece.PieceTypeData)));
     }
 
     /// <summary>Waits until all pieces that the steps so far have erased are gone.</summary>
@@ -246,7 +247,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     protected IEnumerator<Wait?> RestoreErasedPieces(Func<PieceBase, PieceKind> kindOf, float share = 1, Template? effect = null)
     {
         yield return StartStep(WaitForPops());
-        var gone = FindPopped();
+        var gone = FindRememberedPopped();
         Picker.RemoveRandomDownTo(gone, RoundUp(share * gone.Count));
         Change(gone, kindOf, effect, StepOptions.NoWaves);
         yield return UntilBackgroundWorkEnds;
@@ -254,10 +255,10 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     }
 
     /// <summary>Returns the kind that a piece had when it was remembered.</summary>
-    protected PieceKind FormerKind(PieceBase piece) => formerKinds.Find(r => r.Piece == piece).Kind;
+    protected PieceKind GetRememberedKind(PieceBase piece) => rememberedKinds.Find(r => r.Piece == piece).Kind;
 
     /// <summary>Returns the remembered pieces that have popped and haven't returned to the board since.</summary>
-    protected List<PieceBase> FindPopped() => [.. formerKinds.Select(static r => r.Piece).Where(static p => !IsPieceOnBoard(p))];
+    protected List<PieceBase> FindRememberedPopped() => [.. rememberedKinds.Select(static r => r.Piece).Where(static p => !IsPieceOnBoard(p))];
 
     protected static bool IsPieceOnBoard(PieceBase piece) => piece is { IsVoid: false, IsVisible: true };
 
@@ -299,7 +300,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     protected IEnumerator<Wait?> RefillBoard()
     {
         yield return StartStep(WaitForPops());
-        ResumeAllSpawns(0);
+        ResumeAllSpawnsAfter(0);
         Stage.Spawner.StartSpawnMode();
         yield return null;
         yield return Wait.Until(() => Stage.Board.AllPiecesStable() && !Stage.Spawner.IsSpawning);
@@ -309,11 +310,11 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     }
 
     /// <summary>Counts enemy pieces and blank pieces that appear in some seconds of play, and then runs a step that depends on the count.</summary>
-    protected IEnumerator<Wait?> CountNewPiecesThen(float seconds, Func<int, IEnumerator<Wait?>> then)
+    protected IEnumerator<Wait?> CountNewEnemyPieces(float seconds, Func<int, IEnumerator<Wait?>> then)
     {
         var found = 0;
         Skill.BattleHooks.OnPieceChanged = piece => found += Picker.FindTargets(ESkillTargetType.Enemy_And_Blank).Contains(piece) ? 1 : 0;
-        yield return StartStep(KeepActive(seconds));
+        yield return StartStep(KeepActiveFor(seconds));
         Skill.BattleHooks.OnPieceChanged = null;
         Picker.CollectSkillTargets();
         yield return StartStep(then(found));
@@ -349,12 +350,12 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
             Stage.Hint.HideHint(true);
             Stage.BoardInput.CancelDrag();
             // Only a new tap chooses a piece: not a finger that slides on, and not the tap that has closed the cut-in.
-            if (!earlyClickGuard.WasPressedThisFrame || !choosable.Contains(piece) || TappedPieces.Contains(piece)
+            if (!earlyClickGuard.HasValidNewPress || !choosable.Contains(piece) || TappedPieces.Contains(piece)
                 || piece.AssignedSpace?.IsPieceNearSpace() != true || Stage.Combos.IsInComboList(piece))
                 return;
             TappedPieces.Add(piece);
             piece.View.PlaySpecialPieceEffect(null);
-            piece.Pop.ShowPulse(true, LongestSkillTime, false, false);
+            piece.Pop.ShowPulse(true, IndefiniteSeconds, false, false);
         };
         for (var left = ParamC;
             left > 0 && TappedPieces.Count < Math.Min((int)ParamA, choosable.Count) && !Skill.IsCancelSkill;
@@ -365,7 +366,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         }
         Skill.BattleHooks.OnTouch = null;
         Skill.AllowNormalInput = Skill.DisableTapPiece = false;
-        Skill.SetActiveSeconds(LongestSkillTime);
+        Skill.SetActiveSeconds(IndefiniteSeconds);
         Stage.BoardInput.CancelDrag();
         still.Dispose();
         foreach (var piece in choosable) piece.View.PlaySpecialPieceEffect(null);
@@ -376,7 +377,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     protected List<PieceBase> FindSecondArea(PieceBase chosen)
     {
         var area = Picker.FindPiecesInShape(chosen.AssignedSpace, ShapeDataB, FillVoids, null);
-        Picker.ClaimAvailablePieces(area);
+        Picker.FilterAndFreePieces(area);
         return area;
     }
 
@@ -396,7 +397,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     protected IEnumerator<Wait?> DissolveFeverGroups() => RunActionAsStep(() =>
     {
         Stage.Combos.ResetAllFollowUpCombos();
-        Picker.ClaimAvailablePieces(Picker.UnpickedTargets);
+        Picker.FilterAndFreePieces(Picker.UnpickedTargets);
     });
 
     /// <summary>Moves the pieces of this kind to an edge of the board.</summary>
@@ -406,7 +407,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     private IEnumerator<Wait?> PauseBetweenRounds(StepOptions options)
     {
         if (options.HasFlag(StepOptions.WaitsForEffects)) yield return UntilBackgroundWorkEnds;
-        if (!options.HasFlag(StepOptions.NoPause)) yield return RoundPause;
+        if (!options.HasFlag(StepOptions.NoPause)) yield return WaitBetweenRounds;
     }
 
     private void ShowChoosable(PieceBase piece, bool isChoosable)
@@ -419,7 +420,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     private IEnumerator<Wait?> ConvertNewPiece(PieceBase piece, PieceKind kind)
     {
         List<PieceBase> free = [piece];
-        Picker.ClaimAvailablePieces(free);
+        Picker.FilterAndFreePieces(free);
         if (free.Count == 0) yield break;
         var hold = Stage.Combos.GetAvailableComboData();
         hold.Reset();
@@ -432,13 +433,13 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
 
     private Shape? GetShapeByUseIndex(int use) => use switch { 1 => ShapeDataB, 2 => ShapeDataC, 3 => ShapeDataD, 4 => ShapeDataE, _ => ShapeDataA };
 
-    private (PieceBase Piece, int Kind)? TakeQueuedPiece(int kinds = int.MaxValue)
+    private (PieceBase Piece, int Kind)? TakeQueuedTarget(int kinds = int.MaxValue)
     {
-        for (var i = 0; i < Math.Min(kinds, queuedPieces.Length); i++)
+        for (var i = 0; i < Math.Min(kinds, queuedTargets.Length); i++)
         {
-            if (queuedPieces[i].Count == 0) continue;
+            if (queuedTargets[i].Count == 0) continue;
             UsedPieceCount++;
-            return (i == 0 && takesPiecesInOrder ? TargetPicker.TakeFirstPiece(queuedPieces[i]) : Picker.TakeRandomPiece(queuedPieces[i]), i);
+            return (i == 0 && takesPiecesInOrder ? TargetPicker.TakeFirstPiece(queuedTargets[i]) : Picker.TakeRandomPiece(queuedTargets[i]), i);
         }
         return null;
     }

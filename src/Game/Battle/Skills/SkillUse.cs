@@ -12,12 +12,12 @@ namespace Rokkaku.Game.Battle.Skills;
 internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.Info)
 {
     /// <summary>More seconds than any skill takes, for what has to last until a skill's work is done.</summary>
-    protected const float LongestSkillTime = 100;
+    protected const float IndefiniteSeconds = 100;
 
     /// <summary>Seconds for which a skill stays active after its work is done.</summary>
     protected const float LongEndDelay = 0.2f, ShortEndDelay = 0.1f, MinEndDelay = 0.01f;
 
-    private static readonly Func<PuzzleSkillBase, SkillUse>[] Factories =
+    private static readonly Func<PuzzleSkillBase, SkillUse>[] FamilyFactories =
     [
         static s => new EraseSkills(s), static s => new ConvertSkills(s), static s => new MoveSkills(s), static s => new MiscellaneousSkills(s),
         static s => new TimeStopSkills(s), static s => new MatchCollectingSkills(s), static s => new TapToPopSkills(s),
@@ -43,14 +43,14 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     /// <summary>Waits until what runs beside the steps is finished, such as changes of pieces, and until all effects have started.</summary>
     protected Wait UntilBackgroundWorkEnds => Wait.Until(() => backgroundRoutineCount < 1 && Effects.DelayedEffectCount < 1);
 
-    protected Wait RoundPause => Wait.Seconds(Effects.LockOnInterval);
+    protected Wait WaitBetweenRounds => Wait.Seconds(Effects.LockOnInterval);
 
-    protected Wait StepPause => Wait.Seconds(Effects.ClearLockInterval);
+    protected Wait WaitBetweenSteps => Wait.Seconds(Effects.ClearLockInterval);
 
     /// <summary>Creates a use with the routine for the skill's kind, but doesn't start it yet. Returns null for an unknown kind.</summary>
     public static SkillUse? Create(PuzzleSkillBase skill)
     {
-        foreach (var factory in Factories)
+        foreach (var factory in FamilyFactories)
         {
             var use = factory(skill);
             use.routine = use.CreateRoutine(skill.Info.SkillSet?.SkillType ?? ESkillType.None);
@@ -59,7 +59,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
         return null;
     }
 
-    public void Start() => Skill.StartRoutine(Run());
+    public void Start() => Skill.StartRoutine(RunAndCleanUp());
 
     /// <summary>Undoes the temporary changes that this use has made to the battle, whether or not its routine has finished.</summary>
     public void CleanUp()
@@ -106,18 +106,18 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     /// </summary>
     protected IEnumerator<Wait?> EraseThenKeepActive(float seconds, bool stopsSpawn, params IEnumerator<Wait?>[] steps) =>
         RunSteps(
-            [.. steps, RunWhenStepsEnd(() => ResumeAllSpawns(Stage.Skills.PostSkillSpawnPause)), KeepActive(seconds)],
+            [.. steps, RunWhenStepsEnd(() => ResumeAllSpawnsAfter(Stage.Skills.PostSkillSpawnPause)), KeepActiveFor(seconds)],
             stopsSpawn, ShortEndDelay, null);
 
     /// <param name="pause">Seconds from the end of the steps until new pieces may fall. Null leaves the falling as the steps have left it.</param>
     protected IEnumerator<Wait?> RunSteps(IEnumerator<Wait?>[] steps, bool stopsSpawn, float end, float? pause)
     {
-        Skill.SetActiveSeconds(LongestSkillTime);
+        Skill.SetActiveSeconds(IndefiniteSeconds);
         if (stopsSpawn) StopAllSpawns();
         foreach (var step in steps) yield return StartStep(step);
         yield return UntilBackgroundWorkEnds;
         Skill.SetActiveSeconds(end);
-        if (pause is { } seconds) ResumeAllSpawns(seconds);
+        if (pause is { } seconds) ResumeAllSpawnsAfter(seconds);
     }
 
     /// <summary>Waits until all earlier steps are finished, and then runs the action.</summary>
@@ -128,7 +128,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     }
 
     /// <summary>Lets the player keep playing for some seconds of battle time, while the skill's temporary changes to the battle stay.</summary>
-    protected IEnumerator<Wait?> KeepActive(float seconds, bool waitsForSteps = true)
+    protected IEnumerator<Wait?> KeepActiveFor(float seconds, bool waitsForSteps = true)
     {
         if (waitsForSteps) yield return UntilBackgroundWorkEnds;
         // A player's skill stays active until the time is up. An enemy's skill is done almost at once, but what it has changed stays until then.
@@ -137,7 +137,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
         Stage.View.SetIdleCharaAction(OwnerChara);
         yield return StartStep(Stage.Clock.WaitForGameTime(seconds, Skill, true));
         Skill.AllowNormalInput = Skill.Info.IsPassiveSkill;
-        if (Skill.IsRunning) Skill.SetActiveSeconds(LongestSkillTime);
+        if (Skill.IsRunning) Skill.SetActiveSeconds(IndefiniteSeconds);
     }
 
     protected IDisposable DisposeAtEnd(IDisposable loan)
@@ -150,7 +150,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
 
     protected void StopAllSpawns() => spawnStop = DisposeAtEnd(Stage.Modifiers.SpawnStopped.Modify(true));
 
-    protected void ResumeAllSpawns(float seconds)
+    protected void ResumeAllSpawnsAfter(float seconds)
     {
         spawnStop?.Dispose();
         Stage.Spawner.SetStopSpawnTimer(seconds);
@@ -186,7 +186,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
         }
     });
 
-    private IEnumerator<Wait?> Run()
+    private IEnumerator<Wait?> RunAndCleanUp()
     {
         Picker.CollectSkillTargets();
         yield return StartStep(routine!);

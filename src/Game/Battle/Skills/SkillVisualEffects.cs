@@ -12,7 +12,7 @@ public sealed class SkillVisualEffects : EngineBehaviour
     /// An effect plays in the middle of a group only if one of the group's pieces is nearer to the middle than this. That is so for a square of four
     /// pieces, but not for a ring around another piece.
     /// </summary>
-    private const float GroupCentreRadius = 80;
+    private const float NearCentreDistance = 80;
 
     /// <summary>The effect that plays once when the skill becomes active. It may last longer than the skill.</summary>
     public OneShotEffect? Opening;
@@ -36,7 +36,7 @@ public sealed class SkillVisualEffects : EngineBehaviour
     public Template? MarkEffect;
 
     /// <summary>The effect that plays over the board while a part of it is copied. Without it, <see cref="ScreenEffect"/> is used.</summary>
-    public Template? BoardCopyEffect;
+    public Template? PieceCopyingEffect;
 
     /// <summary>The picture that lies over pieces that the skill covers.</summary>
     public Sprite? TextureEffect;
@@ -86,7 +86,7 @@ public sealed class SkillVisualEffects : EngineBehaviour
 
     internal void PlayOnScreen() => Play(ScreenEffect, 0, Vector3.Zero, SoundId.SE_0843_SkillHitSingle);
 
-    internal void PlayBoardCopyEffect() => Play(BoardCopyEffect ?? ScreenEffect, 0, Vector3.Zero, SoundId.SE_0843_SkillHitSingle);
+    internal void PlayPieceCopyingEffect() => Play(PieceCopyingEffect ?? ScreenEffect, 0, Vector3.Zero, SoundId.SE_0843_SkillHitSingle);
 
     internal void PlayOnPlayer(Vector3 place, float delay = 0) => Play(PlayerEffect, delay, place, null);
 
@@ -114,7 +114,7 @@ public sealed class SkillVisualEffects : EngineBehaviour
     {
         var middle = MiddleOf(pieces);
         var nearest = pieces.Select(PositionOf).MinBy(place => Vector3.Distance(place, middle));
-        return Vector3.Distance(nearest, middle) < GroupCentreRadius ? middle : nearest;
+        return Vector3.Distance(nearest, middle) < NearCentreDistance ? middle : nearest;
     }
 
     // Prepares one effect in each frame, so that the battle doesn't stutter when they are first shown.
@@ -124,7 +124,7 @@ public sealed class SkillVisualEffects : EngineBehaviour
     {
         PreloadPictures(Opening?.Node, true);
         foreach (var template in (Template?[])[SpaceEffect, AreaEffect, GroupCentreEffect, ScreenEffect, PlayerEffect, EnemyEffect, DeleteEffect,
-            ChangeEffect, SpecialEffect, SpecialEffect2, MarkEffect, BoardCopyEffect])
+            ChangeEffect, SpecialEffect, SpecialEffect2, MarkEffect, PieceCopyingEffect])
         {
             if (template is null) continue;
             yield return null;

@@ -60,7 +60,7 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
         Skill.BattleHooks.OnMatch = (combo, state) =>
         {
             if (combo.IsSpecialUse) popped?.Invoke(combo.BlockList.Count);
-            FinishSpecialCombo(combo, state);
+            FinishIfSpecialCombo(combo, state);
         };
         Skill.BattleHooks.OnTouch = (piece, isMovable) =>
         {
@@ -80,10 +80,10 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
         MarkAsSkillCombo(group);
         group.Pop.StartStandardPulse();
         popped?.Invoke(size);
-        Skill.StartRoutine(ClearComboAfterPulse(group));
+        Skill.StartRoutine(FinishTappedCombo(group));
     }
 
-    private static IEnumerator<Wait?> ClearComboAfterPulse(ComboData group)
+    private static IEnumerator<Wait?> FinishTappedCombo(ComboData group)
     {
         yield return Wait.Until(() => group.Pop.IsAllPulsingDone);
         group.ClearCombo();
@@ -146,7 +146,7 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
         }
         if (onlyThat)
             foreach (var group in groups.Skip(1)) group.CancelCombo();
-        yield return RoundPause;
+        yield return WaitBetweenRounds;
         yield return UntilBackgroundWorkEnds;
     }
 

@@ -12,8 +12,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
 
     private readonly PuzzleStage stage = skill.Stage;
 
-    /// <summary>All possible targets.</summary>
-    public List<PieceBase> AllTargets { get; set; } = [];
+    public List<PieceBase> PossibleTargets { get; set; } = [];
 
     /// <summary>The targets that are left for the next rounds.</summary>
     public List<PieceBase> UnpickedTargets { get; set; } = [];
@@ -26,8 +25,8 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
 
     public void CollectTargets(ESkillTargetType type, PieceTypeData? also = null, bool fits = true)
     {
-        AllTargets = FindTargets(type, also);
-        UnpickedTargets = [.. AllTargets];
+        PossibleTargets = FindTargets(type, also);
+        UnpickedTargets = [.. PossibleTargets];
         if (fits) RemoveTargetsNearEdge(UnpickedTargets, row.ShapeDataA);
     }
 
@@ -63,15 +62,15 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
         {
             // With these two ranges, the last round's pieces are picked again, except for those that the player holds or that are popping already.
             PickedPieces = [.. PickedPieces];
-            ClaimAvailablePieces(PickedPieces);
+            FilterAndFreePieces(PickedPieces);
             yield break;
         }
         PickedPieces = [];
-        if (range == Range_Tap) yield return skill.StartRoutine(WaitForTap(shape, fillVoids));
+        if (range == Range_Tap) yield return skill.StartRoutine(PickAroundTap(shape, fillVoids));
         for (var i = insists ? MaxRetries : 0; i >= 0 && PickedPieces.Count == 0 && (UnpickedTargets.Count > 0 || fillVoids); i--)
         {
             PickByRangeType(range, shape, fillVoids);
-            ClaimAvailablePieces(PickedPieces);
+            FilterAndFreePieces(PickedPieces);
         }
     }
 
@@ -109,14 +108,14 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
     /// Removes from the list the pieces that the player holds, and those whose group is about to pop. Dissolves the groups of the fever that the
     /// other pieces belong to.
     /// </summary>
-    public void ClaimAvailablePieces(List<PieceBase> pieces)
+    public void FilterAndFreePieces(List<PieceBase> pieces)
     {
         pieces.RemoveAll(p => stage.BoardInput.Holds(p) || stage.Combos.IsInNormalComboList(p));
         foreach (var piece in pieces)
             if (stage.Combos.GetAssignedFollowUpCombo(piece.AssignedSpace) is { } combo) stage.Combos.ResetFollowUpCombo(combo);
     }
 
-    private IEnumerator<Wait?> WaitForTap(Shape? shape, bool fillVoids)
+    private IEnumerator<Wait?> PickAroundTap(Shape? shape, bool fillVoids)
     {
         if (UnpickedTargets.Count == 0) yield break;
         skill.IsSkillInputing = true;
@@ -126,7 +125,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
         skill.IsSkillInputing = false;
         if (tapped?.AssignedSpace is not { } space) yield break;
         PickedPieces = FindPiecesInShape(space, shape, fillVoids, UnpickedTargets);
-        ClaimAvailablePieces(PickedPieces);
+        FilterAndFreePieces(PickedPieces);
     }
 
     private PieceBase? GatherTap() => InputManager.IsInputEnded(0, true) ? stage.BoardInput.FindTouchPiece(UnpickedTargets, 0) : null;
@@ -140,7 +139,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
             case Anywhere when UnpickedTargets.Count > 0: PickedPieces = [TakeRandomPiece(UnpickedTargets)]; break;
             case Range_Static: PickedPieces = FindPiecesInShape(origin, shape, fillVoids, UnpickedTargets); break;
             case Range_Random or Range_Random_Overflow when UnpickedTargets.Count > 0:
-                PickedPieces = FindPiecesInShape(TakeRandomPiece(UnpickedTargets).AssignedSpace, shape, fillVoids, AllTargets);
+                PickedPieces = FindPiecesInShape(TakeRandomPiece(UnpickedTargets).AssignedSpace, shape, fillVoids, PossibleTargets);
                 break;
             case Random_In_Range or Random_In_Range_NoOverLap:
                 SetRandomPickedPiece(FindPiecesInShape(origin, shape, fillVoids, UnpickedTargets));

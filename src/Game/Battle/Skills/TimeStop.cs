@@ -57,7 +57,7 @@ internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
             yield return null;
         }
         Skill.AllowNormalInput = false;
-        Skill.SetActiveSeconds(LongestSkillTime);
+        Skill.SetActiveSeconds(IndefiniteSeconds);
     }
 
     protected void SetGaugeRates(float ofSkills, float ofFever)
@@ -83,7 +83,7 @@ internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
         combo.DamageCalculator.SetSkillMultiplier(ParamB);
     }
 
-    protected void FinishSpecialCombo(ComboData combo, EMatchState state)
+    protected void FinishIfSpecialCombo(ComboData combo, EMatchState state)
     {
         if (combo.IsSpecialUse) Skill.StartRoutine(FinishComboAfterPulse(combo));
     }

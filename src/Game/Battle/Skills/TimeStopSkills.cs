@@ -24,9 +24,9 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
         }),
         Stop_Time_ActiveMatch_AddTime_AddTotem_Transfer => RunTimeStop(
             () => SetActionPerMatch(0, ParamE, combo => ExtendTimeStop(combo.IsSpecialUse ? 0 : MathF.Pow(ParamD, matchCount++))),
-            ConvertPiecesByMatches),
+            ConvertPiecesByCount),
         Stop_Time_ActiveMatch_Change => RunTimeStop(() => SetActionPerMatch(ParamD, ParamC, combo => matchCount += combo.BlockList.Count),
-            ConvertAreasByMatches),
+            ConvertAreasByCount),
         Stop_Time_ActiveMatch_EraseArea => RunTimeStop(() => SetActionPerMatch(ParamD, ParamC, AddSurroundings)),
         _ => null,
     };
@@ -95,15 +95,15 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
         combo.AddToBlockList(more);
     }
 
-    private IEnumerator<Wait?> ConvertPiecesByMatches()
+    private IEnumerator<Wait?> ConvertPiecesByCount()
     {
         Stage.Board.SetAllDisabled(true);
-        return ConvertAreas(Math.Min(RoundUp(ParamC * matchCount), Picker.UnpickedTargets.Count), null, FirstThenSecondKind,
+        return ConvertAreas(Math.Min(RoundUp(ParamC * matchCount), Picker.UnpickedTargets.Count), null, SecondKindViaFirst,
             range: ESkillRangeType.Anywhere);
     }
 
     /// <summary>Changes areas: the more pieces were matched, the more areas.</summary>
-    private IEnumerator<Wait?> ConvertAreasByMatches()
+    private IEnumerator<Wait?> ConvertAreasByCount()
     {
         var areas = (int)ParamE < 1 ? 1 : Math.Min(MaxConvertedAreas, matchCount / (int)ParamE + 1);
         foreach (var shape in new[] { ShapeDataA, ShapeDataB, ShapeDataC, ShapeDataD, ShapeDataE }.Take(areas))

@@ -36,8 +36,8 @@ public sealed class BattleIntroInfo : EngineBehaviour
         DoubleRoot?.SetActive(isPair);
         foreach (var line in Balloons) line?.Node.SetActive(false);
         WarningAnim?.Play("IN");
-        Roar(isPair ? 1 : 0, enemy.VisualId1);
-        if (isPair) Roar(2, enemy.VisualId2);
+        IntroduceVillain(isPair ? 1 : 0, enemy.VisualId1);
+        if (isPair) IntroduceVillain(2, enemy.VisualId2);
     }
 
     protected override void Update()
@@ -47,7 +47,7 @@ public sealed class BattleIntroInfo : EngineBehaviour
         if (showTime <= 0) StartRoutine(CoLeave());
     }
 
-    private void Roar(int place, ulong villain)
+    private void IntroduceVillain(int place, ulong villain)
     {
         var boss = Bosses.ElementAtOrDefault(place);
         boss?.Show(villain);

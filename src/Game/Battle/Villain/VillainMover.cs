@@ -5,14 +5,14 @@ namespace Rokkaku.Game.Battle.Villain;
 /// <summary>Moves the villains: during a fever into the corner, where they cower, and in the rush under the mallet.</summary>
 public sealed class VillainMover : EngineBehaviour
 {
-    private const float Speed = 7;
+    private const float EaseRate = 7;
 
     public PuzzleStage? Stage;
     public Vector2 FeverPlace = new(186, 0), RushPlace = new(36, -4);
     public float FeverScale = 0.65f, RushScale = 1.18f;
 
     private Vector3 home, offsetFromHome;
-    private float size = 1;
+    private float currentScale = 1;
 
     protected override void OnStarted() => home = Node.LocalPosition;
 
@@ -29,15 +29,15 @@ public sealed class VillainMover : EngineBehaviour
 
     private static bool IsBeaten(PuzzleBoss boss) => boss is { Life: 0, MaxLife: > 0 };
 
-    private void MoveTowards(Vector2 wantedPlace, float wantedSize)
+    private void MoveTowards(Vector2 wantedPlace, float wantedScale)
     {
         var wanted = new Vector3(wantedPlace, 0);
-        if (offsetFromHome == wanted && size == wantedSize) return;
-        var share = Math.Min(1, World.DeltaTime * Speed);
-        (offsetFromHome, size) = Math.Abs(wantedSize - size) < 0.002f
-            ? (wanted, wantedSize)
-            : (Vector3.Lerp(offsetFromHome, wanted, share), float.Lerp(size, wantedSize, share));
+        if (offsetFromHome == wanted && currentScale == wantedScale) return;
+        var share = Math.Min(1, World.DeltaTime * EaseRate);
+        (offsetFromHome, currentScale) = Math.Abs(wantedScale - currentScale) < 0.002f
+            ? (wanted, wantedScale)
+            : (Vector3.Lerp(offsetFromHome, wanted, share), float.Lerp(currentScale, wantedScale, share));
         Node.LocalPosition = home + offsetFromHome;
-        Node.LocalScale = new Vector3(size);
+        Node.LocalScale = new Vector3(currentScale);
     }
 }

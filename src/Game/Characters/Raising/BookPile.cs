@@ -26,7 +26,7 @@ public sealed class BookPile : EngineBehaviour
 
     protected override void LateUpdate()
     {
-        if (CarrierFigure is not null) Node.LocalPosition = CarrierFigure.HeadTop;
+        if (CarrierFigure is not null) Node.LocalPosition = CarrierFigure.HeadTopPosition;
         for (var i = 0; i < books.Count; i++) books[i] = books[i] with { Height = TickBookFall(books[i], i) };
     }
 

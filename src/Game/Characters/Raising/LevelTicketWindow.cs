@@ -32,8 +32,8 @@ public sealed class LevelTicketWindow : TicketWindowBase
         Picker?.Node.SetText("Note", AppText.Common("LevelTicketWorth", AppClient.AppSettings.Master.GlobalSettings.LevelTicketExp));
         Picker?.Setup(ticketChoice.Tickets, ticketChoice.Increase, ShowChoice);
         ShowChoice();
-        if (ticketChoice.IsAtCap) ShowRefusal("AlreadyMax");
-        else if (ticketChoice.Tickets.Owned == 0) ShowRefusal("NoTicket");
+        if (ticketChoice.IsAtCap) DisableSpending("AlreadyMax");
+        else if (ticketChoice.Tickets.Owned == 0) DisableSpending("NoTicket");
     }
 
     protected override void ShowLevel(int level, float rate)
@@ -44,7 +44,7 @@ public sealed class LevelTicketWindow : TicketWindowBase
 
     private void ShowChoice()
     {
-        ShowLevel(ticketChoice.Level, ticketChoice.LevelProgress);
+        ShowLevel(ticketChoice.Level, ticketChoice.ProgressToNextLevel);
         Picker?.ShowCount(ticketChoice.CanIncrease);
         Pile?.Show(ticketChoice.Tickets.Count);
         Node.SetText("Note", !ticketChoice.IsAtCap ? "" : AppText.Common(ticketChoice.HasNextCap ? "ExpUseCoin" : "ExpLevelMac"));

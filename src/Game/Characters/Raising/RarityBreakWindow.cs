@@ -7,19 +7,19 @@ namespace Rokkaku.Game.Characters.Raising;
 /// <summary>Raises a character to the next rank, which costs some of the character's own orbs.</summary>
 public sealed class RarityBreakWindow : RaiseWindowBase
 {
-    private const float TubePitch = 68, Shelf = 420, TubeWidth = 56;
+    private const float MaxTubeSpacing = 68, ShelfWidth = 420, TubeWidth = 56;
 
-    public CharaController? Person;
+    public CharaController? CharacterFigure;
 
     /// <summary>The parent of the tubes that hold the orbs.</summary>
-    public Node? Tubes;
+    public Node? TubeParent;
 
     protected override void OnOpening()
     {
         base.OnOpening();
         var (idea, rank) = (new NextRank(AppClient.AppSettings, Unit), Unit.CurrentSecondRank);
         var isPossible = idea.Availability == NextRankAvailability.Possible;
-        Person?.Show(Unit.UnitId);
+        CharacterFigure?.Show(Unit.UnitId);
         Node.SetText("UnitName", AppText.Common("RarityBreakUnitName", Unit.CharacterName, Unit.Name));
         Node.SetText("Desc", isPossible
             ? AppText.Common("RarityBreakDesc", idea.OrbsNeeded, RankName(rank), RankName(rank + 1))
@@ -57,10 +57,10 @@ public sealed class RarityBreakWindow : RaiseWindowBase
     /// <summary>Shows a tube for each orb that the rank costs. The tubes of missing orbs are empty.</summary>
     private void ShowTubes(NextRank idea)
     {
-        var pitch = Math.Min(TubePitch, Shelf / idea.OrbsNeeded);
+        var pitch = Math.Min(MaxTubeSpacing, ShelfWidth / idea.OrbsNeeded);
         var marble = ResourceManager.CharacterDatabase.GetUnitName(Unit.UnitId) + "_marble";
         Node.SetPicture("Own", marble);
-        foreach (var (i, tube) in (Tubes?.Children.ToArray() ?? []).Index())
+        foreach (var (i, tube) in (TubeParent?.Children.ToArray() ?? []).Index())
         {
             tube.SetActive(i < idea.OrbsNeeded);
             tube.GetOrAddRect().AnchoredPosition = new((i - ((idea.OrbsNeeded - 1) / 2f)) * pitch, 0);
@@ -72,7 +72,7 @@ public sealed class RarityBreakWindow : RaiseWindowBase
     private void ShowGains(int rank)
     {
         ShowGain("Levels", Unit.GetHighestLevelAtRank(rank), Unit.GetHighestLevelAtRank(rank + 1));
-        ShowGain("Glue", Unit.GetStickerCostContribution(rank), Unit.GetStickerCostContribution(rank + 1));
+        ShowGain("Glue", Unit.GetStickerCostAllowance(rank), Unit.GetStickerCostAllowance(rank + 1));
         ShowGain("Attack", (long)Unit.GetAttackPower(Unit.variant.Level, rank), (long)Unit.GetAttackPower(Unit.variant.Level, rank + 1));
     }
 

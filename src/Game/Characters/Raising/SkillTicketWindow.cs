@@ -13,21 +13,21 @@ public sealed class SkillTicketWindow : TicketWindowBase
     public CountPicker? CommonTicketPicker, UnitTicketPicker;
 
     /// <summary>The icons for the levels of the skill.</summary>
-    public Node[] LevelIcons = [];
+    public Node[] IconsByLevel = [];
 
     private SkillTicketChoice ticketChoice = null!;
 
     protected override string TextKeyPrefix => "SkillTicket";
 
-    protected override bool HasChosen => ticketChoice.CommonTickets.Count + ticketChoice.TicketsForThisUnit.Count > 0;
+    protected override bool HasChosen => ticketChoice.CommonTicketChoice.Count + ticketChoice.UnitTicketChoice.Count > 0;
 
     protected override ExpBarAnimation CreateExpBarAnimation() => ticketChoice.CreateExpBarAnimation();
 
     protected override ApiCall Send() => WebApiManager.Post(new ApiUnitSkillTicket
     {
         unit_id = Unit.UnitId,
-        use_num = ticketChoice.CommonTickets.Count,
-        use_unit_skill_ticket_num = ticketChoice.TicketsForThisUnit.Count,
+        use_num = ticketChoice.CommonTicketChoice.Count,
+        use_unit_skill_ticket_num = ticketChoice.UnitTicketChoice.Count,
     });
 
     protected override void OnOpening()
@@ -39,27 +39,27 @@ public sealed class SkillTicketWindow : TicketWindowBase
         Node.SetPicture("Hands", "hands_" + who);
         Node.FindDeep("SkillName")?.Get<RubyText>()?.SetText(Unit.SkillRubyName);
         Node.SetText("Cap", $"/ {Unit.variant.SkillMaxLevel}");
-        foreach (var (i, level) in LevelIcons.Index())
+        foreach (var (i, level) in IconsByLevel.Index())
         {
             level.GetInChildren<CharacterSkillIcon>()?.Show(Unit, i + 1);
             level.SetText("Label", AppText.Common($"SkillLevelDescriptionLv{i + 1}"));
         }
         UnitTicketPicker?.Node.SetActive(Features.IsEnableUnitSkillTicket);
         UnitTicketPicker?.Node.SetReward("Icon", new RewardInfo { RewardType = RewardTypeId.UnitSkillTicket, MiscId = Unit.UnitId });
-        UnitTicketPicker?.Node.SetText("Note", ticketChoice.TicketsForThisUnit.Owned == 0
+        UnitTicketPicker?.Node.SetText("Note", ticketChoice.UnitTicketChoice.Owned == 0
             ? AppText.Common("LimitedSkillTicketNoTicket")
             : AppText.Common("LimitedSkillTicketFor", Unit.Name));
-        CommonTicketPicker?.Setup(ticketChoice.CommonTickets, held => ticketChoice.Increase(ticketChoice.CommonTickets, held), ShowChoice);
-        UnitTicketPicker?.Setup(ticketChoice.TicketsForThisUnit, held => ticketChoice.Increase(ticketChoice.TicketsForThisUnit, held), ShowChoice);
+        CommonTicketPicker?.Setup(ticketChoice.CommonTicketChoice, held => ticketChoice.Increase(ticketChoice.CommonTicketChoice, held), ShowChoice);
+        UnitTicketPicker?.Setup(ticketChoice.UnitTicketChoice, held => ticketChoice.Increase(ticketChoice.UnitTicketChoice, held), ShowChoice);
         ShowChoice();
-        if (ticketChoice.IsAtCap) ShowRefusal("AlreadyMax");
-        else if (ticketChoice.CommonTickets.Owned + ticketChoice.TicketsForThisUnit.Owned == 0) ShowRefusal("NoTicket");
+        if (ticketChoice.IsAtCap) DisableSpending("AlreadyMax");
+        else if (ticketChoice.CommonTicketChoice.Owned + ticketChoice.UnitTicketChoice.Owned == 0) DisableSpending("NoTicket");
     }
 
     protected override void ShowLevel(int level, float rate)
     {
         base.ShowLevel(level, rate);
-        foreach (var (i, icon) in LevelIcons.Index())
+        foreach (var (i, icon) in IconsByLevel.Index())
         {
             icon.ShowPart("Chosen", i + 1 == level);
             icon.Get<CanvasGroup>()?.Alpha = i < level ? 1 : i < Unit.variant.SkillMaxLevel ? ReachableAlpha : UnreachableAlpha;
@@ -72,8 +72,8 @@ public sealed class SkillTicketWindow : TicketWindowBase
 
     private void ShowChoice()
     {
-        ShowLevel(ticketChoice.Level, ticketChoice.LevelProgress);
-        CommonTicketPicker?.ShowCount(ticketChoice.CommonTickets.CanIncrease && !ticketChoice.IsAtCap);
-        UnitTicketPicker?.ShowCount(ticketChoice.TicketsForThisUnit.CanIncrease && !ticketChoice.IsAtCap);
+        ShowLevel(ticketChoice.Level, ticketChoice.ProgressToNextLevel);
+        CommonTicketPicker?.ShowCount(ticketChoice.CommonTicketChoice.CanIncrease && !ticketChoice.IsAtCap);
+        UnitTicketPicker?.ShowCount(ticketChoice.UnitTicketChoice.CanIncrease && !ticketChoice.IsAtCap);
     }
 }

@@ -7,7 +7,7 @@ public abstract class TicketWindowBase : RaiseWindowBase
 {
     private const float CheerTime = 0.5f;
 
-    public CharaController? Person;
+    public CharaController? CharacterFigure;
     public CommonGauge? Gauge;
 
     public Node[] NodesWhileChoosing = [], NodesWhileFilling = [];
@@ -35,7 +35,7 @@ public abstract class TicketWindowBase : RaiseWindowBase
     protected override void OnOpening()
     {
         base.OnOpening();
-        Person?.Show(Unit.UnitId);
+        CharacterFigure?.Show(Unit.UnitId);
     }
 
     protected virtual void ShowLevel(int level, float rate)
@@ -46,7 +46,7 @@ public abstract class TicketWindowBase : RaiseWindowBase
     }
 
     /// <summary>Shows why nothing can be spent, and hides the button for it.</summary>
-    protected void ShowRefusal(string reason)
+    protected void DisableSpending(string reason)
     {
         Node.SetText("Why", AppText.Common(TextKeyPrefix + reason));
         HideSpendButton();
@@ -88,7 +88,7 @@ public abstract class TicketWindowBase : RaiseWindowBase
     private IEnumerator<Wait?> CoCheer()
     {
         PlaySound(SoundId.SE_0140_LvUp);
-        Person?.PlayMotion(ECharaMotion.Happy, 0);
+        CharacterFigure?.PlayMotion(ECharaMotion.Happy, 0);
         Node.ShowPart("Cheer", false);
         Node.ShowPart("Cheer");
         yield return Wait.Seconds(CheerTime);

@@ -18,7 +18,7 @@ public sealed class UnlockCutScene : ModalWindow
 
     /// <summary>The rings of the paper flower, from the outermost to the innermost.</summary>
     public Node[] FlowerRings = [];
-    public CharaController? Person, Totem;
+    public CharaController? CharacterFigure, Totem;
 
     /// <summary>The paper flower, which is moved to the height of the character's face.</summary>
     public Node? Flower;
@@ -34,14 +34,14 @@ public sealed class UnlockCutScene : ModalWindow
     public UnitInfo Unit { get; set; } = null!;
 
     /// <summary>The level cap that was raised; null if a rank was broken.</summary>
-    public LevelCapRaise? RaisedCap { get; set; }
+    public LevelCapRaise? ShownCapRaise { get; set; }
 
-    private SoundId Jingle => RaisedCap is null ? SoundId.SE_0290_RarityUp : SoundId.SE_0170_VeryHappy;
+    private SoundId Jingle => ShownCapRaise is null ? SoundId.SE_0290_RarityUp : SoundId.SE_0170_VeryHappy;
 
     /// <summary>
     /// Seconds until the first ring opens, between two rings, and until the card appears. For a broken rank, they match the notes of the jingle.
     /// </summary>
-    private (float Stillness, float Ring, float Length) Timing => RaisedCap is null ? (1.6f, 0.3f, 4) : (0, 0.06f, 1.2f);
+    private (float Stillness, float Ring, float Length) Timing => ShownCapRaise is null ? (1.6f, 0.3f, 4) : (0, 0.06f, 1.2f);
 
     /// <summary>Plays the scene over a window, and hides that window for good.</summary>
     public static IEnumerator<Wait?> CoPlayOverWindow(ModalWindow over, Action<UnlockCutScene> prepare)
@@ -55,7 +55,7 @@ public sealed class UnlockCutScene : ModalWindow
 
     protected override void OnOpening()
     {
-        Person?.Show(Unit.UnitId);
+        CharacterFigure?.Show(Unit.UnitId);
         Node.ShowPart("Totem", Unit.HasTotem);
         if (Unit.HasTotem) Totem?.Show(Unit.UnitId, true);
         ShowCharacters();
@@ -83,12 +83,12 @@ public sealed class UnlockCutScene : ModalWindow
         foreach (var (i, ring) in FlowerRings.Index()) UnfoldRing(ring, Math.Clamp((time - stillness - (i * between)) / UnfoldTime, 0, 1), i);
         if (!AudioManager.Instance.IsPlayingSound(jingle, Jingle)) SetMusicMuted(false);
         if (hasWon) return;
-        var face = Person?.Figure?.FaceNode;
+        var face = CharacterFigure?.Figure?.FaceNode;
         if (face is not null) Flower?.WorldPosition = Flower.WorldPosition with { Y = face.WorldPosition.Y };
         AlignFaces();
         if (time < stillness + (FlowerRings.Length * between)) return;
         hasWon = true;
-        Person?.PlayMotion(ECharaMotion.Win, 0);
+        CharacterFigure?.PlayMotion(ECharaMotion.Win, 0);
         Balloon?.Speaker = face;
         // Uses the first of the character's lines for a victory, as that one doesn't mention a battle.
         if (ResourceManager.CharacterDatabase.Talks.GetCharacterWinTalkList(Unit.UnitId) is [var line, ..]) Balloon?.Open(line.Text);
@@ -118,13 +118,13 @@ public sealed class UnlockCutScene : ModalWindow
         while (time < Timing.Length && !isSkipped)
         {
             isTouched |= InputManager.IsInputBegan(0, true);
-            if (isTouched && RaisedCap is null && InputManager.InputCount == 0 && time < Timing.Length * SkippableShare) Skip();
+            if (isTouched && ShownCapRaise is null && InputManager.InputCount == 0 && time < Timing.Length * SkippableShare) Skip();
             yield return null;
         }
         Node.ShowPart("Card");
         Node.ShowPart("Tap");
         yield return StartRoutine(CoWaitForTap());
-        if (RaisedCap is null) yield return StartRoutine(CoShowGains());
+        if (ShownCapRaise is null) yield return StartRoutine(CoShowGains());
         Close(1);
     }
 
@@ -146,7 +146,7 @@ public sealed class UnlockCutScene : ModalWindow
 
     private static IEnumerator<Wait?> CoWaitForTap()
     {
-        yield return Wait.UntilPlayerActs(() => InputManager.IsInputBegan(0, true) || InputManager.GetKeyUp(Key.Escape));
+        yield return Wait.PatientlyUntil(() => InputManager.IsInputBegan(0, true) || InputManager.GetKeyUp(Key.Escape));
         yield return Wait.Until(() => InputManager.InputCount == 0);
     }
 
@@ -176,10 +176,10 @@ public sealed class UnlockCutScene : ModalWindow
 
     private void FillResultCard()
     {
-        Node.ShowPart("Ranks", RaisedCap is null);
-        Node.ShowPart("Caps", RaisedCap is not null);
-        Node.SetText("Title", AppText.Common(RaisedCap is null ? "RarityBreakDone" : "UnlockDone"));
-        if (RaisedCap is { } cap)
+        Node.ShowPart("Ranks", ShownCapRaise is null);
+        Node.ShowPart("Caps", ShownCapRaise is not null);
+        Node.SetText("Title", AppText.Common(ShownCapRaise is null ? "RarityBreakDone" : "UnlockDone"));
+        if (ShownCapRaise is { } cap)
         {
             Node.SetText("Old", $"{cap.Level}");
             Node.SetText("New", $"{cap.NextLevel}");

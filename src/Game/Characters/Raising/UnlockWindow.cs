@@ -12,24 +12,24 @@ public sealed class UnlockWindow : RaiseWindowBase
     private const float FaceSpacing = 78;
 
     /// <summary>The characters whose level caps the caller raises if the player agrees; empty for <see cref="RaiseWindowBase.Unit"/> alone.</summary>
-    public IReadOnlyList<UnitInfo> UnitsAtLevelCap { get; set; } = [];
+    public IReadOnlyList<UnitInfo> UnitsToUnlock { get; set; } = [];
 
     private int CoinPrice =>
-        UnitsAtLevelCap.Count > 0 ? LevelCapRaise.CoinsFor(ResourceManager.UnitAndStoryProgress, UnitsAtLevelCap) : CapRaise.Coins;
+        UnitsToUnlock.Count > 0 ? LevelCapRaise.CoinsFor(ResourceManager.UnitAndStoryProgress, UnitsToUnlock) : NextCapRaise.Coins;
 
-    private LevelCapRaise CapRaise => LevelCapRaise.Of(ResourceManager.UnitAndStoryProgress, Unit);
+    private LevelCapRaise NextCapRaise => LevelCapRaise.Of(ResourceManager.UnitAndStoryProgress, Unit);
 
     protected override void OnOpening()
     {
         base.OnOpening();
-        var isOne = UnitsAtLevelCap.Count == 0;
-        var who = ResourceManager.CharacterDatabase.GetUnitName((isOne ? Unit : UnitsAtLevelCap[0]).UnitId);
+        var isOne = UnitsToUnlock.Count == 0;
+        var who = ResourceManager.CharacterDatabase.GetUnitName((isOne ? Unit : UnitsToUnlock[0]).UnitId);
         Node.SetPicture("Behind", "peeping_" + who);
         Node.SetPicture("Hands", "hands_" + who);
         Node.ShowPart("Caps", isOne);
-        foreach (var (i, one) in UnitsAtLevelCap.Index()) AddFace(one, (i - (UnitsAtLevelCap.Count - 1) / 2f) * FaceSpacing);
-        Node.SetText("Old", isOne ? $"{CapRaise.Level}" : "");
-        Node.SetText("New", isOne ? $"{CapRaise.NextLevel}" : "");
+        foreach (var (i, one) in UnitsToUnlock.Index()) AddFace(one, (i - (UnitsToUnlock.Count - 1) / 2f) * FaceSpacing);
+        Node.SetText("Old", isOne ? $"{NextCapRaise.Level}" : "");
+        Node.SetText("New", isOne ? $"{NextCapRaise.NextLevel}" : "");
         Node.SetText("Coins", $"{ResourceManager.PlayerData.Coins:N0}");
         Node.SetText("Price", $"-{CoinPrice:n0}");
     }
@@ -47,11 +47,11 @@ public sealed class UnlockWindow : RaiseWindowBase
     {
         if (ResourceManager.PlayerData.Coins < CoinPrice)
         {
-            yield return Windows.ShowNotice(AppText.Common(UnitsAtLevelCap.Count > 0 ? "UnlockMaxLevelAllLessCoin" : "UnlockMaxLevelLessCoin"));
+            yield return Windows.ShowNotice(AppText.Common(UnitsToUnlock.Count > 0 ? "UnlockMaxLevelAllLessCoin" : "UnlockMaxLevelLessCoin"));
             Close();
         }
-        else if (UnitsAtLevelCap.Count > 0) Close(1);
-        else yield return StartRoutine(CoRaiseLevelCap(CapRaise));
+        else if (UnitsToUnlock.Count > 0) Close(1);
+        else yield return StartRoutine(CoRaiseLevelCap(NextCapRaise));
     }
 
     private IEnumerator<Wait?> CoRaiseLevelCap(LevelCapRaise cap)
@@ -60,7 +60,7 @@ public sealed class UnlockWindow : RaiseWindowBase
         yield return Wait.Until(() => sent.IsDone);
         if (sent.StatusCode == WebApiStatus.OK)
         {
-            yield return StartRoutine(UnlockCutScene.CoPlayOverWindow(this, scene => (scene.Unit, scene.RaisedCap) = (Unit, cap)));
+            yield return StartRoutine(UnlockCutScene.CoPlayOverWindow(this, scene => (scene.Unit, scene.ShownCapRaise) = (Unit, cap)));
             Close(1);
         }
         else Close();

@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Client;
 /// <summary>Handles requests for battles and challenges.</summary>
 internal static class BattleRequestHooks
 {
-    private const int FirstBattleStep = 400, AfterFirstBattleStep = 500;
+    private const int FirstBattleTutorialStep = 400, NextTutorialStep = 500;
 
     [BeforeSend]
     internal static void SetIsInPuzzle(BattleStartRequest request) => WebApiManager.Session.IsInPuzzle = true;
@@ -21,8 +21,8 @@ internal static class BattleRequestHooks
     [OnReply]
     internal static void ApplyReply(ApiPuzzleResult request, ApiResponse reply)
     {
-        if (AppClient.AppOptions.TutorialStep == FirstBattleStep)
-            WebApiManager.Post(new ApiTutorialProgress { tutorial_progress = AfterFirstBattleStep });
+        if (AppClient.AppOptions.TutorialStep == FirstBattleTutorialStep)
+            WebApiManager.Post(new ApiTutorialProgress { tutorial_progress = NextTutorialStep });
     }
 
     [OnReply]

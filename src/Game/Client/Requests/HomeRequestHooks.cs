@@ -8,7 +8,7 @@ internal static class HomeRequestHooks
 {
     private static Session Session => WebApiManager.Session;
 
-    private static GuideSteps GuideProgress => AppClient.AppSettings.Guide;
+    private static GuideSteps Guide => AppClient.AppSettings.Guide;
 
     [BeforeSend]
     internal static void PrepareRequest(ApiGasha request) => request.gasha_token = Session.GashaToken;
@@ -34,7 +34,7 @@ internal static class HomeRequestHooks
 
     [OnReply]
     internal static void ApplyReply(ApiItemPurchase request, FurniturePurchaseResponse reply) =>
-        GuideProgress.MarkStepOnce(SpotTutorial.Id.BeginnersGuideFurnitureShop);
+        Guide.MarkStepOnce(SpotTutorial.Id.BeginnersGuideFurnitureShop);
 
     [OnReply]
     internal static void ApplyReply(ApiProductList request, ApiProductList.Response reply) =>
@@ -42,13 +42,13 @@ internal static class HomeRequestHooks
 
     [OnReply]
     internal static void ApplyReply(ApiBoxGet request, ApiBoxGet.Response reply) =>
-        GuideProgress.MarkStepOnce(SpotTutorial.Id.BeginnersGuidePresentBox);
+        Guide.MarkStepOnce(SpotTutorial.Id.BeginnersGuidePresentBox);
 
     [OnReply]
-    internal static void ApplyReply(ApiExploreList request, ExploreResponse reply) => ApplyExpeditions(reply);
+    internal static void ApplyReply(ApiExploreList request, ExploreListResponse reply) => ApplyExpeditions(reply);
 
     [OnReply]
-    internal static void ApplyReply(ApiExploreStart request, ExploreResponse reply) => ApplyExpeditions(reply);
+    internal static void ApplyReply(ApiExploreStart request, ExploreListResponse reply) => ApplyExpeditions(reply);
 
     [OnReply]
     internal static void ApplyReply(ApiExploreResult request, ApiExploreResult.Response reply) =>
@@ -56,7 +56,7 @@ internal static class HomeRequestHooks
 
     [OnReply]
     internal static void ApplyReply(ApiUnitLevel request, RaisedUnitResponse reply) =>
-        GuideProgress.MarkStepOnce(SpotTutorial.Id.BeginnersGuideLimitRelease);
+        Guide.MarkStepOnce(SpotTutorial.Id.BeginnersGuideLimitRelease);
 
     // If a deck has no stickers left, the reply has no rows for it, so the old ones are removed here.
     [OnReply]
@@ -78,7 +78,7 @@ internal static class HomeRequestHooks
     [OnReply]
     internal static void ApplyReply(ApiVisitEvent request, ApiVisitEvent.Response reply) => Session.GuestPlayer = reply.u_visit_player;
 
-    private static void ApplyExpeditions(ExploreResponse reply)
+    private static void ApplyExpeditions(ExploreListResponse reply)
     {
         Session.ExploreInfoTable = reply.explore_info;
         ResourceManager.ExploreDatabase.SetupExplore(reply.m_explore);

@@ -14,7 +14,7 @@ public static class AppSettingsFiles
     private const string PlainEnding = ".json", EncipheredEnding = ".dat", TemporaryEnding = ".$$$";
 
     /// <summary>The cipher for encrypted files, and for the installation id in the preferences.</summary>
-    public static CryptManager Cipher => World.Current.Service(static _ => ClientCiphers.Ciphers.CreateTransportCipher());
+    public static CryptManager Cipher => World.Current.GetOrCreateService(static _ => ClientCiphers.CipherKeys.CreateTransportCipher());
 
     private static string Folder => World.Current.DataFolder;
 
@@ -58,7 +58,7 @@ public static class AppSettingsFiles
     public static void Load(appSettingBase table, string filename, bool decrypt)
     {
         var file = GetProtectedFile(filename, decrypt);
-        if (!Exists(filename, decrypt) || file.ReadOrNull() is not { } bytes)
+        if (!Exists(filename, decrypt) || file.ReadIfPossible() is not { } bytes)
         {
             table.Setup();
             return;
@@ -91,7 +91,7 @@ public static class AppSettingsFiles
     /// <summary>Returns the file of a table, which remembers whether it could be read.</summary>
     internal static LossProtectedFile GetProtectedFile(string name, bool enciphered)
     {
-        var known = World.Current.Service(static _ => new Dictionary<string, LossProtectedFile>());
+        var known = World.Current.GetOrCreateService(static _ => new Dictionary<string, LossProtectedFile>());
         var path = StoredPath(name, enciphered);
         if (!known.TryGetValue(path, out var file)) known[path] = file = new LossProtectedFile(path, TemporaryPath(name), World.Current.Log);
         return file;

@@ -11,11 +11,11 @@ public static class SaveData
     /// <summary>The record in memory. There is none until it is loaded.</summary>
     public static Body Access
     {
-        get => World.Current.Service<Body>()!;
+        get => World.Current.FindService<Body>()!;
         private set => World.Current.Services[typeof(Body)] = value;
     }
 
-    private static CryptoString Cipher => ClientCiphers.Ciphers.CreateSaveCipher(World.Current.Log);
+    private static CryptoString Cipher => ClientCiphers.CipherKeys.CreateSaveCipher(World.Current.Log);
 
     /// <summary>Whether the preferences hold a record that can be read.</summary>
     public static bool HasRecord => World.Current.Preferences.Has(_key) && DecodeOrNull(World.Current.Preferences.GetString(_key)) is not null;

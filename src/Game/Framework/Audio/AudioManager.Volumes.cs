@@ -27,7 +27,7 @@ public sealed partial class AudioManager
     {
         // If two fades ran at once, the one that ends last would win, instead of the one that was started last.
         StopRoutine(musicFadeRoutine);
-        musicFadeRoutine = StartRoutine(FadeMusic(rate, fadeDuration));
+        musicFadeRoutine = StartRoutine(CoFadeMusic(rate, fadeDuration));
     }
 
     /// <summary>Plays a sound with a melody of its own. If effects are audible, the music is silent until it ends or the scene changes.</summary>
@@ -48,7 +48,7 @@ public sealed partial class AudioManager
         SetBGMVolumeRate(1, JingleFadeSeconds);
     }
 
-    private IEnumerator<Wait?> FadeMusic(float rate, float duration)
+    private IEnumerator<Wait?> CoFadeMusic(float rate, float duration)
     {
         if (BGMSource?.AudioSource is not { } source) yield break;
         for (var left = duration; left > 0; left -= World.DeltaTime)

@@ -18,7 +18,7 @@ public sealed partial class AudioManager : EngineSingleton<AudioManager>
 
     private readonly HashSet<SoundId> playedList = [];
     private readonly List<LoopingSound> loops = [];
-    private long playedFrame;
+    private long lastSoundFrame;
     private SourcePool effects = new([]), effectLoops = new([]), voices = new([]), voiceLoops = new([]);
     private int lastVoiceSourceIndex = -1;
     private Routine? musicFadeRoutine;
@@ -29,7 +29,7 @@ public sealed partial class AudioManager : EngineSingleton<AudioManager>
     public bool IsPlayingBGM => BGMSource?.AudioSource.IsPlaying ?? false;
 
     /// <summary>The position in the music, in milliseconds.</summary>
-    public int BGMPosition => BGMSource?.AudioSource.PositionMilliseconds ?? 0;
+    public int BGMPositionMilliseconds => BGMSource?.AudioSource.PositionMilliseconds ?? 0;
 
     /// <summary>Plays a sound from the first sheet that has it. Returns the number of the audio source, or -1 if nothing was played.</summary>
     /// <param name="pitch">How much higher or lower it sounds, in cents.</param>
@@ -71,15 +71,15 @@ public sealed partial class AudioManager : EngineSingleton<AudioManager>
     public bool IsPlayingLoopVoice(int soundIndex, SoundId se) => voiceLoops.IsPlaying(soundIndex, se);
 
     /// <summary>Stops an audio source if it still plays this sound. By now it may play another one.</summary>
-    public void StopSound(int soundIndex, SoundId se) => effects.Stop(soundIndex, se);
+    public void StopSound(int soundIndex, SoundId se) => effects.StopSource(soundIndex, se);
 
-    public void StopLoopSound(int index) => effectLoops.Stop(index);
+    public void StopLoopSound(int index) => effectLoops.StopSource(index);
 
     public void StopAllLoops() => effectLoops.StopAll();
 
-    public void StopVoice(int soundIndex, SoundId se) => voices.Stop(soundIndex, se);
+    public void StopVoice(int soundIndex, SoundId se) => voices.StopSource(soundIndex, se);
 
-    public void StopLoopVoice(int index) => voiceLoops.Stop(index);
+    public void StopLoopVoice(int index) => voiceLoops.StopSource(index);
 
     public void StopAllVoiceLoops() => voiceLoops.StopAll();
 
@@ -120,7 +120,7 @@ public sealed partial class AudioManager : EngineSingleton<AudioManager>
     private int PlayVoice(Cue? cue, SoundId se, bool loop, bool killLastVoice)
     {
         if (cue is null || !IsFirstThisFrame(se)) return -1;
-        if (killLastVoice) voices.Stop(lastVoiceSourceIndex);
+        if (killLastVoice) voices.StopSource(lastVoiceSourceIndex);
         if ((loop ? voiceLoops : voices).TakeNext(out var index) is not { } source) return -1;
         if (!loop) lastVoiceSourceIndex = index;
         Play(source, cue, loop);
@@ -143,8 +143,8 @@ public sealed partial class AudioManager : EngineSingleton<AudioManager>
 
     private bool IsFirstThisFrame(SoundId se)
     {
-        if (playedFrame != World.Frame) playedList.Clear();
-        playedFrame = World.Frame;
+        if (lastSoundFrame != World.Frame) playedList.Clear();
+        lastSoundFrame = World.Frame;
         return playedList.Add(se);
     }
 }

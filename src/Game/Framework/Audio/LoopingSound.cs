@@ -10,5 +10,5 @@ internal sealed class LoopingSound(Component owner, SourcePool sources, int inde
         return !sources.IsPlaying(index, sound);
     }
 
-    public void Dispose() => sources.Stop(index, sound);
+    public void Dispose() => sources.StopSource(index, sound);
 }

@@ -22,11 +22,11 @@ internal sealed class SourcePool(IEnumerable<SoundSource> sources)
 
     public bool IsPlaying(int index, SoundId sound) => FindByIndex(index) is { } player && IsPlayingSound(player, sound);
 
-    public void Stop(int index) => FindByIndex(index)?.Stop();
+    public void StopSource(int index) => FindByIndex(index)?.Stop();
 
-    public void Stop(int index, SoundId sound)
+    public void StopSource(int index, SoundId sound)
     {
-        if (IsPlaying(index, sound)) Stop(index);
+        if (IsPlaying(index, sound)) StopSource(index);
     }
 
     public void StopAll()

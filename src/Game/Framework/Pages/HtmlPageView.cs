@@ -25,7 +25,7 @@ public sealed class HtmlPageView : Component
     private readonly Dictionary<string, string> requestHeaders = [];
     private readonly Stack<(string Address, Vector2? Place)> history = [];
     private readonly List<Sprite> pictures = [];
-    private readonly List<Routine> pictureLoads = [];
+    private readonly List<Routine> pictureLoadRoutines = [];
     private readonly EarlyClickGuard earlyClickGuard = new();
     private string address = "";
     private Routine? loadRoutine;
@@ -34,7 +34,7 @@ public sealed class HtmlPageView : Component
     public event Action<bool>? PageShown;
 
     /// <summary>Raised when the player presses a link whose address isn't on the game server, such as "help://1.html".</summary>
-    public event Action<string>? ExternalLinkPressed;
+    public event Action<string>? UnhandledLinkPressed;
 
     public bool CanGoBack => history.Count > 0;
 
@@ -62,7 +62,7 @@ public sealed class HtmlPageView : Component
         {
             // Keeps a double click from opening the link twice.
             earlyClickGuard.Restart();
-            ExternalLinkPressed?.Invoke(link);
+            UnhandledLinkPressed?.Invoke(link);
         }
     }
 
@@ -91,7 +91,7 @@ public sealed class HtmlPageView : Component
         ShowBlocks(blocks.Count > 0 ? blocks : [new HtmlBlock(HtmlBlockKind.Title, "この ページは ひらけませんでした。")], new Uri(url));
         var sight = Content?.GetOrAdd<CanvasGroup>();
         sight?.Alpha = 0;
-        for (var time = 0f; time < MaxPictureWait && pictureLoads.Exists(static picture => picture.IsRunning); time += World.RawDeltaTime)
+        for (var time = 0f; time < MaxPictureWait && pictureLoadRoutines.Exists(static picture => picture.IsRunning); time += World.RawDeltaTime)
             yield return null;
         // The blocks get their places in the next frame.
         yield return null;
@@ -117,7 +117,7 @@ public sealed class HtmlPageView : Component
         ReleasePictures();
         foreach (var block in blocks)
         {
-            if (block.Kind == HtmlBlockKind.Picture) pictureLoads.Add(StartRoutine(CoLoadPicture(AddBlock(0), page, block.Text)));
+            if (block.Kind == HtmlBlockKind.Picture) pictureLoadRoutines.Add(StartRoutine(CoLoadPicture(AddBlock(0), page, block.Text)));
             else if (block.Picture != "") AddItemWithPicture(block, page);
             else if (block.Kind == HtmlBlockKind.Line) AddBlock(2).Add<Image>().Tint = new Colour(0.77f, 0.6f, 0.42f, 0.6f);
             else AddText(block);
@@ -130,7 +130,7 @@ public sealed class HtmlPageView : Component
     {
         foreach (var picture in pictures) picture.Release();
         pictures.Clear();
-        pictureLoads.Clear();
+        pictureLoadRoutines.Clear();
     }
 
     private Node AddBlock(float height)
@@ -159,8 +159,8 @@ public sealed class HtmlPageView : Component
     {
         var piece = AddBlock(EntryHeight);
         var sight = AddPart(piece, 0, EntryPicture);
-        sight.Add<LinkClickHandler>().SetTarget(this, block.Link);
-        pictureLoads.Add(StartRoutine(CoLoadPicture(sight, page, block.Picture, EntryHeight)));
+        sight.Add<LinkClickHandler>().Setup(this, block.Link);
+        pictureLoadRoutines.Add(StartRoutine(CoLoadPicture(sight, page, block.Picture, EntryHeight)));
         var words = AddPart(piece, EntryPicture + Indent, piece.Rect!.SizeDelta.X - EntryPicture - Indent);
         AddLabel(words, block);
         words.Rect!.AnchoredPosition -= new Vector2(0, Math.Max(0, (EntryHeight - words.Rect.SizeDelta.Y) / 2));
@@ -190,7 +190,7 @@ public sealed class HtmlPageView : Component
         node.Rect!.SizeDelta = node.Rect.SizeDelta with { Y = label.LayOut().MeasuredSize.Y + (block.Kind == HtmlBlockKind.Heading ? 20 : 8) };
         if (label.Links.Count == 0) return;
         label.IsTouchable = true;
-        node.Add<LinkClickHandler>().SetTarget(this);
+        node.Add<LinkClickHandler>().Setup(this);
     }
 
     private IEnumerator<Wait?> CoLoadPicture(Node node, Uri page, string link, float highest = float.MaxValue)
@@ -218,7 +218,7 @@ public sealed class LinkClickHandler : Component, IPointerClickHandler
     private HtmlPageView? view;
     private string pictureLinkTarget = "";
 
-    public void SetTarget(HtmlPageView page, string link = "") => (view, pictureLinkTarget) = (page, link);
+    public void Setup(HtmlPageView page, string link = "") => (view, pictureLinkTarget) = (page, link);
 
     public void OnPointerClick(PointerEvent pointer)
     {

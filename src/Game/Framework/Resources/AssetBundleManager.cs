@@ -45,7 +45,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
     public static bool Initialized => IsInstanced && Instance.initialized;
 
     /// <summary>Whether this machine is still making the bundles, so that there is no index of them yet.</summary>
-    public static bool AreBundlesBeingMade => World.Current.Service<BundleFileBuilder>() is { IsBuilding: true };
+    public static bool AreBundlesBeingMade => World.Current.FindService<BackgroundBundleBuilder>() is { IsBuilding: true };
 
     public static bool BaseLoadComplete => IsInstanced && Instance.baseLoadComplete;
 
@@ -147,7 +147,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
 
     private IEnumerator<Wait?> CoLoadBundleIndex()
     {
-        if (World.Service<BundleFileBuilder>() is { } making) yield return Wait.Until(() => making.IsDone);
+        if (World.FindService<BackgroundBundleBuilder>() is { } making) yield return Wait.Until(() => making.IsDone);
         var status = 0L;
         while (true)
         {

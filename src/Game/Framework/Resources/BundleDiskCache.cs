@@ -11,7 +11,7 @@ public sealed class BundleDiskCache(string folder)
     public string[] FindFiles(string name)
     {
         string[] found = [];
-        TryAccessFiles(() => found = RetryingFile.Retry(() => RetryingFile.FolderExistsWithoutRetry(folder) ? ListVersions(name) : []));
+        TryAccessFiles(() => found = RetryingFile.Retry(() => RetryingFile.FolderExistsWithoutRetry(folder) ? FindFilesWithoutRetry(name) : []));
         return found;
     }
 
@@ -51,7 +51,7 @@ public sealed class BundleDiskCache(string folder)
         if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
     });
 
-    private string[] ListVersions(string name) =>
+    private string[] FindFilesWithoutRetry(string name) =>
     [
         .. new DirectoryInfo(folder).EnumerateFiles().Where(file => file.Name.Split('.') is { Length: 3 } parts && parts[0] == name)
             .OrderBy(static file => file.LastWriteTimeUtc).Select(file => Path.Combine(folder, file.Name)),

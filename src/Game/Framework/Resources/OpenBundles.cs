@@ -15,7 +15,8 @@ internal sealed class OpenBundles(BundleDiskCache cache)
 
     public bool Contains(string bundleName) => bundleDic.ContainsKey(bundleName);
 
-    public bool Contains(string bundleName, string assetName) => bundleDic.GetValueOrDefault(bundleName)?.Files.Any(f => f.Name == assetName) == true;
+    public bool Contains(string bundleName, string assetName) =>
+        bundleDic.GetValueOrDefault(bundleName)?.Files.Any(f => f.AssetName == assetName) == true;
 
     public void Unload(string bundleName)
     {
@@ -32,7 +33,7 @@ internal sealed class OpenBundles(BundleDiskCache cache)
         {
             if (!RetryingFile.Retry(() => BundleDiskCache.HasValidChecksum(file))) throw new InvalidDataException("it has changed on the disk");
             var source = AssetSource.FromArchive(file, name);
-            if (source.Files.Any(f => f.Name == CRYPTO_SIGN + name) && source.Files.FirstOrDefault(f => f.Name == name) is { } wrapped)
+            if (source.Files.Any(f => f.AssetName == CRYPTO_SIGN + name) && source.Files.FirstOrDefault(f => f.AssetName == name) is { } wrapped)
                 return CoDecipher(name, wrapped);
             AddToAssets(name, source);
         }
@@ -45,7 +46,7 @@ internal sealed class OpenBundles(BundleDiskCache cache)
 
     private IEnumerator<Wait?> CoDecipher(string name, AssetFile wrapped)
     {
-        var cipher = new AESCryption(ClientCiphers.Ciphers.BundlePassword, ClientCiphers.Ciphers.BundleSalt);
+        var cipher = new AESCryption(ClientCiphers.CipherKeys.BundlePassword, ClientCiphers.CipherKeys.BundleSalt);
         var work = Task.Run(() => AssetSource.FromArchive(name, cipher.Decryption(wrapped.Read())));
         yield return Wait.Until(() => work.IsCompleted);
         if (work.IsCompletedSuccessfully) AddToAssets(name, work.Result);
@@ -55,7 +56,7 @@ internal sealed class OpenBundles(BundleDiskCache cache)
     private void AddToAssets(string name, AssetSource source)
     {
         bundleDic[name] = source;
-        World.Current.Assets.AddSource(source, isDownloaded: true);
+        World.Current.Assets.AddSource(source, isFromDownload: true);
     }
 
     /// <summary>Deletes a broken bundle, so that the next download replaces it.</summary>

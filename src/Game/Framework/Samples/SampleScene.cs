@@ -7,10 +7,10 @@ public sealed class SampleScene : SceneBase
     {
         stateMachine = Node.Add<StateMachine>();
         stateMachine.Reset(1);
-        stateMachine.RegisterState(0, "Open", _ => Open(), null, null);
+        stateMachine.RegisterState(0, "Open", _ => FadeInWithMusic(), null, null);
     }
 
-    private void Open()
+    private void FadeInWithMusic()
     {
         PlayBgm(SoundId.BGM_01_Title);
         UIManager.FadeController?.StartState(FadeController.EState.FadeIn, false, FadeController.DEFAULT_SPEED);

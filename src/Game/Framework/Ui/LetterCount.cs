@@ -6,12 +6,12 @@ namespace Rokkaku.Game.Framework.Ui;
 public sealed class LetterCount : EngineBehaviour
 {
     public Label? Label;
-    private string? countedText;
+    private string? lastCountedText;
 
     protected override void LateUpdate()
     {
-        if (Get<InputField>() is not { } input || input.Text == countedText) return;
-        countedText = input.Text;
+        if (Get<InputField>() is not { } input || input.Text == lastCountedText) return;
+        lastCountedText = input.Text;
         Label?.Text = string.Create(CultureInfo.InvariantCulture, $"{input.Text.EnumerateRunes().Count()} / {input.Limit}");
     }
 }

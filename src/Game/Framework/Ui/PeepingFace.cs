@@ -14,7 +14,7 @@ public sealed class PeepingFace : EngineBehaviour
     public Node? FullCharacterNode;
 
     private Selectable[] watchedButtons = [];
-    private Vector2 facePlace, handsPlace;
+    private Vector2 facePosition, handsPosition;
     private float seconds, faceOffsetY;
 
     protected override void OnCreated()
@@ -22,8 +22,8 @@ public sealed class PeepingFace : EngineBehaviour
         // Some templates switch these parts off, because another character or none looks over the edge.
         if (Face is { IsActive: false }) Face = null;
         if (Hands is { IsActive: false }) Hands = null;
-        facePlace = Face?.GetOrAddRect().AnchoredPosition ?? default;
-        handsPlace = Hands?.GetOrAddRect().AnchoredPosition ?? default;
+        facePosition = Face?.GetOrAddRect().AnchoredPosition ?? default;
+        handsPosition = Hands?.GetOrAddRect().AnchoredPosition ?? default;
     }
 
     // The buttons are searched only now, because windows make them when they open.
@@ -46,10 +46,10 @@ public sealed class PeepingFace : EngineBehaviour
         faceOffsetY += (wanted - faceOffsetY) * (1 - MathF.Exp(-Speed * World.RawDeltaTime));
         var edge = TitleRibbon is { IsActiveSelf: false } ? OffsetWithoutRibbon : 0;
         Face?.SetActive(faceOffsetY > HiddenOffsetY);
-        Face?.GetOrAddRect().AnchoredPosition = facePlace + new Vector2(0, faceOffsetY + edge);
+        Face?.GetOrAddRect().AnchoredPosition = facePosition + new Vector2(0, faceOffsetY + edge);
         if (Hands is null) return;
         Hands.SetActive(faceOffsetY > HiddenOffsetY / 2);
-        Hands.GetOrAddRect().AnchoredPosition = handsPlace + new Vector2(0, edge);
+        Hands.GetOrAddRect().AnchoredPosition = handsPosition + new Vector2(0, edge);
     }
 
     private bool IsAnyButtonPressed()

@@ -14,16 +14,16 @@ public sealed class PointerGaze : Component
     public Node? Pupils;
     public Vector2 MaxOffset = new(9, 5);
 
-    private Node? face;
-    private Vector2 look;
+    private Node? faceNode;
+    private Vector2 gazeDirection;
 
     protected override void LateUpdate()
     {
-        face ??= Figure is null ? Pupils?.Parent : Figure.FaceNode;
-        if (face is null || Pupils is null) return;
-        var way = InputManager.GetGamePosition(World.Input.MousePosition) - new Vector2(face.WorldPosition.X, face.WorldPosition.Y);
-        look += (way / Math.Max(way.Length(), FullDistance) - look) * Math.Min(1, World.DeltaTime * Speed);
-        Pupils.WorldPosition = face.WorldPosition;
-        Pupils.LocalPosition += new Vector3(look * MaxOffset, 0);
+        faceNode ??= Figure is null ? Pupils?.Parent : Figure.FaceNode;
+        if (faceNode is null || Pupils is null) return;
+        var way = InputManager.GetGamePosition(World.Input.MousePosition) - new Vector2(faceNode.WorldPosition.X, faceNode.WorldPosition.Y);
+        gazeDirection += (way / Math.Max(way.Length(), FullDistance) - gazeDirection) * Math.Min(1, World.DeltaTime * Speed);
+        Pupils.WorldPosition = faceNode.WorldPosition;
+        Pupils.LocalPosition += new Vector3(gazeDirection * MaxOffset, 0);
     }
 }

@@ -17,7 +17,7 @@ public sealed class RubyText : EngineBehaviour
     private Node? template;
     private string? queText;
     private Label? label;
-    private float raisedLetterY = float.NaN;
+    private float raisedMainTextY = float.NaN;
 
     public void SetText(string newText, int[]? size = null)
     {
@@ -70,9 +70,9 @@ public sealed class RubyText : EngineBehaviour
     private void RaiseMainText(Label text)
     {
         var corners = text.LayOut().LetterCorners;
-        if (corners.Length == 0 || corners[0].Y == raisedLetterY) return;
+        if (corners.Length == 0 || corners[0].Y == raisedMainTextY) return;
         foreach (ref var corner in text.Block.GetMovableCorners()) corner.Y += textOffsetY;
-        raisedLetterY = text.Block.LetterCorners[0].Y;
+        raisedMainTextY = text.Block.LetterCorners[0].Y;
     }
 
     private Label MakeReadingLabel(RubyReading ruby)

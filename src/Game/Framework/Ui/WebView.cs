@@ -19,10 +19,10 @@ public sealed class WebView : EngineBehaviour
     /// <param name="limitSec">Seconds until the window may be closed in any case. 0 means at once.</param>
     public void Open(string url, float afterSec, float limitSec)
     {
-        StartRoutine(CoMarkPageFinished(limitSec));
+        StartRoutine(CoMarkPageFinishedAfter(limitSec));
         if (View is null) return;
-        View.ExternalLinkPressed += OpenLink;
-        View.PageShown += isThere => StartRoutine(CoMarkPageFinished(isThere ? afterSec : 0));
+        View.UnhandledLinkPressed += OpenLink;
+        View.PageShown += isThere => StartRoutine(CoMarkPageFinishedAfter(isThere ? afterSec : 0));
         View.Node.SetActive(true);
         if (!url.StartsWith(HelpScheme, StringComparison.Ordinal)) View.Load(url);
         else OpenLink(url);
@@ -71,7 +71,7 @@ public sealed class WebView : EngineBehaviour
         else if (WebApiManager.IsWebAddress(link)) Window.OpenUrl(link);
     }
 
-    private IEnumerator<Wait?> CoMarkPageFinished(float seconds)
+    private IEnumerator<Wait?> CoMarkPageFinishedAfter(float seconds)
     {
         if (seconds > 0) yield return Wait.Seconds(seconds);
         IsPageFinished = true;

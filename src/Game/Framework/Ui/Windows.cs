@@ -46,7 +46,7 @@ public static class Windows
             prepare?.Invoke(window);
             window.Open();
         });
-        if (window is not { HasFailed: true }) return window;
+        if (window is not { HasThrown: true }) return window;
         // The window has failed while it opened. If it stayed, it could block the game without being seen.
         window.Node.Destroy();
         return null;

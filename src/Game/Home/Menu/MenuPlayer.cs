@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Home.Menu;
 /// <summary>The player's own profile: name, greeting, badge and records, with the favourite character beside them.</summary>
 public sealed class MenuPlayer : EngineBehaviour
 {
-    private const float CopiedTime = 1.2f;
+    private const float CopiedNoteSeconds = 1.2f;
 
     /// <summary>The space from the middle of the favourite's face up to the window's title.</summary>
     private const float SpaceAboveFace = 158;
@@ -44,7 +44,7 @@ public sealed class MenuPlayer : EngineBehaviour
     {
         if (isFacePlaced || Favourite is not { Node: var node, Figure: { FaceNode: { LocalPosition.Y: > 0 } face } figure }) return;
         var (rect, size) = (node.GetOrAddRect(), usualScale ??= node.LocalScale);
-        node.LocalScale = size * Math.Min(1, SpaceAboveFace / ((figure.HairTop.Y - face.LocalPosition.Y) * size.Y));
+        node.LocalScale = size * Math.Min(1, SpaceAboveFace / ((figure.HairTopPosition.Y - face.LocalPosition.Y) * size.Y));
         rect.AnchoredPosition = rect.AnchoredPosition with { Y = TargetFaceY - face.LocalPosition.Y * node.LocalScale.Y };
         isFacePlaced = true;
     }
@@ -117,7 +117,7 @@ public sealed class MenuPlayer : EngineBehaviour
     {
         if (World.Input.TextInputServices is { } host) host.Clipboard = PublicId;
         Node.ShowPart("Copied");
-        yield return Wait.Seconds(CopiedTime);
+        yield return Wait.Seconds(CopiedNoteSeconds);
         Node.ShowPart("Copied", false);
     }
 }

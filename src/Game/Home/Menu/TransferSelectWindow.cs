@@ -15,7 +15,7 @@ public sealed class TransferSelectWindow : ModalWindow
     protected override void OnOpening()
     {
         BindButtons<ButtonId>(Node, HandleButton);
-        UpdateConfirmButton();
+        UpdateShowCodeButton();
         if (WebApiManager.IsServerLocal) HideOtherServices();
         else StartRoutine(CoCheckTwitterLink());
     }
@@ -27,7 +27,7 @@ public sealed class TransferSelectWindow : ModalWindow
         Node.FindDeep("Window")?.GetOrAddRect().SizeDelta -= new Vector2(0, OtherServicesHeight);
     }
 
-    private void UpdateConfirmButton() =>
+    private void UpdateShowCodeButton() =>
         Node.FindDeep(nameof(ButtonId.ConfirmPassword))?.Get<Selectable>()?.Interactable = WebApiManager.Session.TransferCode is { Length: > 0 };
 
     private void HandleButton(ButtonId button) =>
@@ -36,7 +36,7 @@ public sealed class TransferSelectWindow : ModalWindow
     private IEnumerator<Wait?> CoShowCode(bool publishes)
     {
         yield return Windows.Open<TransferCodeWindow>(window => window.CreatesPassword = publishes);
-        UpdateConfirmButton();
+        UpdateShowCodeButton();
     }
 
     private IEnumerator<Wait?> CoChangeTwitterLink()

@@ -20,7 +20,7 @@ public sealed class PurchaseWindow : ModalWindow
 
     private enum ButtonId { Law }
 
-    private enum ProductButtonId { More }
+    private enum ProductCardButtonId { More }
 
     /// <summary>Whether the window closes after one purchase.</summary>
     public bool ClosesAfterPurchase { get; set; }
@@ -78,7 +78,7 @@ public sealed class PurchaseWindow : ModalWindow
         card.ShowPart("Time", product.created_purchase_time > 0);
         card.SetText("Time", ItemListWindow.DescribeTimeLeft(product.EndTime - AppClient.CurrentDateTime));
         BindButton(card, () => StartBlockingRoutine(CoBuy(product, card)));
-        BindButtons<ProductButtonId>(card, _ => WebPages.OpenWebViewNews(DailyDeliveryNewsId), isShared: true);
+        BindButtons<ProductCardButtonId>(card, _ => WebPages.OpenWebViewNews(DailyDeliveryNewsId), isShared: true);
     }
 
     /// <summary>Returns the name of a product's picture. Diamonds are shown in something that holds them, from a pillow to a ship.</summary>

@@ -26,7 +26,7 @@ public sealed class CharacterGacha : PageBase
     public override bool IsBusy => purchaseRoutine is { IsRunning: true } || HasSelectedNextPage || Windows.IsOpen<ModalWindow>();
 
     /// <summary>Whether diamonds can be bought here: only once the pictures of all parcels have loaded, or failed to load.</summary>
-    public override bool SellsDiamonds => banners.TrueForAll(static banner => banner.IsBannerReady);
+    public override bool AllowsDiamondPurchase => banners.TrueForAll(static banner => banner.IsBannerReady);
 
     private static GachaDatabase Database => ResourceManager.GachaDatabase;
 
@@ -100,7 +100,7 @@ public sealed class CharacterGacha : PageBase
 
     private IEnumerator<Wait?> CoDraw(GachaInfo info, GachaKindInfo way, Node button)
     {
-        yield return StartRoutine(FindRefusalRoutine(info, way) ?? CoBuy(info, way, button));
+        yield return StartRoutine(FindRefusalRoutine(info, way) ?? CoConfirmAndDraw(info, way, button));
         banners.ForEach(static banner => banner.Reset());
         PointAtFirstParcel();
     }
@@ -134,7 +134,7 @@ public sealed class CharacterGacha : PageBase
         yield return Windows.Ask(new DialogInfo(title, notice, 1));
     }
 
-    private IEnumerator<Wait?> CoBuy(GachaInfo info, GachaKindInfo way, Node button)
+    private IEnumerator<Wait?> CoConfirmAndDraw(GachaInfo info, GachaKindInfo way, Node button)
     {
         var purse = way.kind is GachaKind.Ticket or GachaKind.Ticket10
             ? Node.Find("Tickets")
@@ -160,13 +160,13 @@ public sealed class CharacterGacha : PageBase
         yield return StartRoutine(CoUnwrap(info, way, reply.unit_get_info));
         held.Dispose();
         if (way.IsGasha10) yield return StartRoutine(CoShowResult(extra, note, reply.unit_get_info));
-        if (info.Type == GachaType.Box && IsBoxEmpty(info)) yield return StartRoutine(CoReloadLuckyBag(info, note));
+        if (info.Type == GachaType.Box && IsBoxEmpty(info)) yield return StartRoutine(CoHandleEmptyLuckyBag(info, note));
     }
 
     private bool IsBoxEmpty(GachaInfo info) => GetPossiblePrizes(info).Sum(static prize => Math.Max(prize.Remain, 0)) < 1;
 
     /// <summary>Tells the player of the extra reward for emptying a lucky bag, then loads its contents again, as it may have been refilled.</summary>
-    private IEnumerator<Wait?> CoReloadLuckyBag(GachaInfo info, PresentBoxChangeNote note)
+    private IEnumerator<Wait?> CoHandleEmptyLuckyBag(GachaInfo info, PresentBoxChangeNote note)
     {
         if (ResourceManager.RewardDatabase.GetManagementReward(info.RewardIdBox) is { } extra)
             yield return Windows.ShowNotice(AppText.Common("GashaBagEmptied") + AppText.Common("GashaRewardGet", extra.Num, extra.Name) + note);

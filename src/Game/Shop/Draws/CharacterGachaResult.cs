@@ -12,7 +12,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
 
     public Node? Shelves, BestCharacterNode;
 
-    private readonly List<(Node Node, UnitGetInfo Got)> shownCharacters = [];
+    private readonly List<(Node Node, UnitGetInfo Got)> shownCharacterNodes = [];
     private bool isReady, isPressed;
 
     /// <summary>Called with the character whom the player wants to see in full.</summary>
@@ -39,15 +39,15 @@ public sealed class CharacterGachaResult : EngineBehaviour
             yield return Wait.Seconds(AppearInterval);
         }
         isReady = true;
-        yield return Wait.UntilPlayerActs(() => isPressed);
-        var doubles = shownCharacters.FindAll(static window => window.Got.orb_count > 0);
+        yield return Wait.PatientlyUntil(() => isPressed);
+        var doubles = shownCharacterNodes.FindAll(static window => window.Got.orb_count > 0);
         foreach (var (node, got) in doubles) yield return StartRoutine(CoShowOrbs(node, got));
         if (doubles.Count > 0)
         {
             // The second press of a double click must not close the page before the orbs were seen.
             InputManager.RestartEarlyClickGuard();
             isPressed = false;
-            yield return Wait.UntilPlayerActs(() => isPressed);
+            yield return Wait.PatientlyUntil(() => isPressed);
         }
         HomeScene.Instance?.HeaderFooter?.Show(PageDescription.Of(PageId.CharacterGacha).HeaderFooter ?? HeaderFooterContent.CreateWithBackButton());
         Node.Destroy();
@@ -65,7 +65,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
         ShowGain(BestCharacterNode, unit, got, units);
         if (BestCharacterNode.GetInChildren<CharaController>(includeInactive: true) is { } person) AlignFace(person, unit);
         if (BestCharacterNode.Find("Look") is { } look) BindButton(look, () => HandleCharacterPress(unit));
-        shownCharacters.Add((BestCharacterNode, got));
+        shownCharacterNodes.Add((BestCharacterNode, got));
     }
 
     /// <summary>Shows a figure with its face just above the paper, however tall it is.</summary>
@@ -82,7 +82,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
             || ResourceManager.LoadAsset<Template>("OpenedWindow")?.Instantiate(Shelves) is not { } window)
             return;
         // The first entry is the best one, which doesn't stand on the shelves.
-        var place = shownCharacters.Count - 1;
+        var place = shownCharacterNodes.Count - 1;
         window.GetOrAddRect().AnchoredPosition = new Vector2((place % ColumnCount - 1) * 206, -place / ColumnCount * 168);
         var face = window.FindDeep("CharacterTile")!;
         face.Get<CharacterTile>()!.Show(unit, unit.CharacterName, isGlad: true);
@@ -91,7 +91,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
         window.ShowPart("Totem", got.is_first_time && unit.HasTotem);
         if (got.is_first_time && unit.HasTotem) window.SetPicture("Totem", unit.TotemIconName);
         ShowGain(window, unit, got, units);
-        shownCharacters.Add((window, got));
+        shownCharacterNodes.Add((window, got));
     }
 
     /// <summary>Marks a new character, or shows what another copy of a known character has brought.</summary>

@@ -13,7 +13,7 @@ public sealed class GachaCutScene : ModalWindow
     private const float TotalBreathingTime = 1.5f, TimePerBreath = 0.6f, RiseHeight = 55, TrembleTime = 0.9f, FlashTime = 0.45f, LookTime = 0.3f;
 
     /// <summary>The rarity of the plain paper that can hide paper of a higher rarity.</summary>
-    private const int PlainPaperRarity = 3;
+    private const int DisguisePaperRarity = 3;
 
     /// <summary>The tints of the dark background, by the rarity of the paper.</summary>
     private static readonly Colour[] BackgroundTints =
@@ -76,12 +76,12 @@ public sealed class GachaCutScene : ModalWindow
         Clear();
         // Half of the parcels with gold paper or better have plain paper over it.
         (isDisguised, isRainbow) = (unit.Rarity >= UnitRarityId.GR && World.Random.Next(2) == 0, unit.Rarity >= UnitRarityId.PR);
-        Node.SetPicture("Parcel", ParcelPaper.GetClosedParcelPictureName(unit, isDisguised ? PlainPaperRarity : null));
+        Node.SetPicture("Parcel", ParcelPaper.GetClosedParcelPictureName(unit, isDisguised ? DisguisePaperRarity : null));
         ParcelPaper.SetSidePictures(Node, unit);
         Node.SetText("Place", string.Create(CultureInfo.InvariantCulture, $"{place + 1} / {Units.Length}"));
         Node.ShowPart("Place", Units.Length > 1);
         Node.ShowPart("Skip", Units.Length > 1);
-        if (isDisguised) Dark?.Get<Image>()?.Tint = BackgroundTints[PlainPaperRarity];
+        if (isDisguised) Dark?.Get<Image>()?.Tint = BackgroundTints[DisguisePaperRarity];
         else ShowRarityEffects(unit);
         Parcel?.SetActive(true);
         Light!.Get<CanvasGroup>()!.Alpha = 0;
@@ -112,7 +112,7 @@ public sealed class GachaCutScene : ModalWindow
     private IEnumerator<Wait?> CoBreathe()
     {
         PlaySound(SoundId.SE_0220_GashaDemoOpen);
-        yield return StartRoutine(CoAnimatePose(TotalBreathingTime, share =>
+        yield return StartRoutine(CoAnimate(TotalBreathingTime, share =>
         {
             var breath = MathF.Sin(share * TotalBreathingTime / TimePerBreath * MathF.PI * 2);
             Parcel!.LocalScale = new Vector3(1 - 0.02f * breath, 1 + 0.05f * breath, 1);
@@ -123,7 +123,7 @@ public sealed class GachaCutScene : ModalWindow
     /// <summary>Lets the parcel tremble and stand still, then tears off the plain paper and shows the better one below.</summary>
     private IEnumerator<Wait?> CoTearOffPaper(UnitInfo unit)
     {
-        yield return StartRoutine(CoAnimatePose(TrembleTime, share =>
+        yield return StartRoutine(CoAnimate(TrembleTime, share =>
         {
             Parcel!.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, share > 0.8f ? 0 : MathF.Sin(share * 55) * 0.07f * share);
             Light!.Get<CanvasGroup>()!.Alpha = 0.15f * (1 - share);
@@ -132,7 +132,7 @@ public sealed class GachaCutScene : ModalWindow
         Node.SetPicture("Parcel", ParcelPaper.GetClosedParcelPictureName(unit));
         Burst?.SetActive(true);
         ShowRarityEffects(unit);
-        yield return StartRoutine(CoAnimatePose(FlashTime, share =>
+        yield return StartRoutine(CoAnimate(FlashTime, share =>
         {
             Parcel!.LocalScale = new Vector3(1 + 0.4f * (1 - share) * (1 - share));
             Light!.Get<CanvasGroup>()!.Alpha = 1 - 0.7f * share;
@@ -145,7 +145,7 @@ public sealed class GachaCutScene : ModalWindow
     {
         yield return StartRoutine(CoBreathe());
         if (isDisguised) yield return StartRoutine(CoTearOffPaper(unit));
-        yield return StartRoutine(CoAnimatePose(0.3f, share =>
+        yield return StartRoutine(CoAnimate(0.3f, share =>
         {
             Parcel!.LocalScale = new Vector3(1 + 0.3f * share, 1 - 0.35f * share, 1);
             Parcel.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Sin(share * 25) * 0.05f * (1 - share));
@@ -156,7 +156,7 @@ public sealed class GachaCutScene : ModalWindow
         Person!.Show(unit.UnitId);
         Totem!.Show(unit.HasTotem ? unit.UnitId : 0);
         NearSides?.SetActive(true);
-        yield return StartRoutine(CoAnimatePose(0.55f, PoseUnfoldingPaper));
+        yield return StartRoutine(CoAnimate(0.55f, PoseUnfoldingPaper));
         Person.SilhouetteColour = null;
         Person.PlayColorFlash(0.4f, Colour.White, 0.5f);
         Person.PlayMotion(ECharaMotion.Happy);
@@ -215,7 +215,7 @@ public sealed class GachaCutScene : ModalWindow
     private bool ShouldSkipCharacter(UnitGetInfo got) => isSkipped && !got.is_first_time;
 
     /// <summary>Animates a pose over some seconds. Once the player has tapped, it jumps to the end.</summary>
-    private IEnumerator<Wait?> CoAnimatePose(float seconds, Action<float> pose)
+    private IEnumerator<Wait?> CoAnimate(float seconds, Action<float> pose)
     {
         for (float time = 0; time < seconds && !isTapped; time += World.DeltaTime)
         {

@@ -16,7 +16,7 @@ public sealed class GachaDetailWindow : ModalWindow
     private const float LampFadeSeconds = 0.4f, DotSize = 20, DotStep = 15;
 
     private GachaInfo info = new();
-    private PrizePageContent[] prizePages = [];
+    private PrizePageData[] prizePages = [];
     private RowList<PrizeInfo>? rows;
     private int shownPageIndex;
     private Tab openTab;
@@ -25,7 +25,7 @@ public sealed class GachaDetailWindow : ModalWindow
 
     private enum Arrow { Before, After }
 
-    private PrizePageContent ShownPage => prizePages[shownPageIndex];
+    private PrizePageData ShownPage => prizePages[shownPageIndex];
 
     private bool IsBox => info.Type == GachaType.Box;
 
@@ -34,7 +34,7 @@ public sealed class GachaDetailWindow : ModalWindow
         info = draw;
         var prizes = GachaOddsCalculator.CalculateOdds(
             info, ResourceManager.GachaDatabase.GetPrizeAll(info.Id), reply, ResourceManager.CharacterDatabase.GetUnitData);
-        prizePages = PrizePageContent.MakePages(info, prizes, reply);
+        prizePages = PrizePageData.MakePages(info, prizes, reply);
         shownPageIndex = info.Type == GachaType.StepUp ? Math.Clamp((info.u_gasha?.step ?? 1) - 1, 0, prizePages.Length - 1) : 0;
         rows = new RowList<PrizeInfo>(Node.FindDeep("List"), IsBox ? "GashaItemCharacterIcon" : "GashaItemNameIcon", IsBox ? FillBagCharacterRow
             : FillRow);
@@ -44,7 +44,7 @@ public sealed class GachaDetailWindow : ModalWindow
         Node.SetTextIfPresent("Left", AppText.Common(
             "GashaBagLeft", prizes.Sum(static prize => Math.Max(prize.Remain, 0)), prizes.Sum(static prize => prize.Num)));
         Node.SetTextIfPresent("Words", GetExplanation(reply));
-        ShowCharactersInBag(prizes);
+        ShowPeepingCharacters(prizes);
         ShowTab(Tab.Usual);
     }
 
@@ -67,7 +67,7 @@ public sealed class GachaDetailWindow : ModalWindow
     }
 
     /// <summary>Shows some of the characters who are left in the lucky bag, looking out over its edge.</summary>
-    private void ShowCharactersInBag(PrizeInfo[] prizes)
+    private void ShowPeepingCharacters(PrizeInfo[] prizes)
     {
         var left = prizes.Where(static prize => prize.Remain > 0)
             .Select(static prize => ResourceManager.CharacterDatabase.GetUnitName(prize.UnitId)).Distinct().Take(MaxPeepingCharacters);

@@ -12,7 +12,7 @@ public sealed class GachaStampWindow : ModalWindow
 
     /// <summary>The number of the cat's paw prints between two fields of the stamp card.</summary>
     private const int PawCountBetweenFields = 3;
-    private const float PawSpacing = 15, PawOffset = 6, Rim = 56, StampedAlpha = 0.4f;
+    private const float PawPrintSpacing = 15, PawPrintOffset = 6, Rim = 56, StampedAlpha = 0.4f;
 
     /// <summary>The places of the fields on the stamp card, clockwise.</summary>
     private static readonly Vector2[] Places = [new(-184, 154), new(-26, 168), new(162, 144), new(178, -120), new(20, -166), new(-166, -128)];
@@ -80,7 +80,8 @@ public sealed class GachaStampWindow : ModalWindow
             var paw = new Node("Paw", Trail);
             paw.GetOrAddRect().Size = new(24, 24);
             paw.GetOrAdd<Image>().Sprite = ResourceManager.LoadAsset<Sprite>(isWalked ? "paw_print" : "paw_print_dry");
-            paw.LocalPosition = from.LocalPosition + ahead * (middle + PawSpacing * (i - 1)) + aside * (i % 2 == 0 ? PawOffset : -PawOffset);
+            paw.LocalPosition = from.LocalPosition + ahead * (middle + PawPrintSpacing * (i - 1))
+                + aside * (i % 2 == 0 ? PawPrintOffset : -PawPrintOffset);
             paw.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(way.Y, way.X) - MathF.PI / 2);
         }
     }

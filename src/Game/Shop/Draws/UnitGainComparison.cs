@@ -7,8 +7,8 @@ namespace Rokkaku.Game.Shop.Draws;
 internal sealed class UnitGainComparison(ulong unitId)
 {
     private readonly bool isNew = AppClient.Player.Units.Find(unitId) == 0;
-    private readonly (int Level, int Exp) skillBefore = GetSkillProgress(unitId);
-    private readonly int orbsBefore = GetTotalOrbCount(unitId);
+    private readonly (int Level, int Exp) skillBefore = GetSkillLevelAndExp(unitId);
+    private readonly int orbsBefore = GetLifetimeOrbCount(unitId);
 
     /// <summary>Whether the player already had the character, with the highest skill level.</summary>
     public bool WasSkillFull =>
@@ -23,13 +23,13 @@ internal sealed class UnitGainComparison(ulong unitId)
         is_level_max = WasSkillFull,
         before_skill_level = skillBefore.Level,
         before_skill_exp = skillBefore.Exp,
-        after_skill_level = GetSkillProgress(unitId).Level,
-        after_skill_exp = GetSkillProgress(unitId).Exp,
-        orb_count = Math.Max(0, GetTotalOrbCount(unitId) - orbsBefore),
+        after_skill_level = GetSkillLevelAndExp(unitId).Level,
+        after_skill_exp = GetSkillLevelAndExp(unitId).Exp,
+        orb_count = Math.Max(0, GetLifetimeOrbCount(unitId) - orbsBefore),
     };
 
-    private static (int Level, int Exp) GetSkillProgress(ulong unitId) =>
+    private static (int Level, int Exp) GetSkillLevelAndExp(ulong unitId) =>
         ResourceManager.CharacterDatabase.GetUnitData(unitId)?.variant is { } own ? (Math.Max(own.SkillLevel, 1), own.SkillExp) : (1, 0);
 
-    private static int GetTotalOrbCount(ulong unitId) => AppClient.Player.UnitOrbs.Find(unitId)?.total_orb_count ?? 0;
+    private static int GetLifetimeOrbCount(ulong unitId) => AppClient.Player.UnitOrbs.Find(unitId)?.total_orb_count ?? 0;
 }

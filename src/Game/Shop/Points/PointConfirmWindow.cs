@@ -25,7 +25,7 @@ public sealed class PointConfirmWindow : ModalWindow
         }
         Node.SetText("Name", good.Name);
         Node.SetText("Number", AppText.Common("PointItemNum", $"{good.Reward.Num:N0}"));
-        foreach (var part in new[] { "Now", "Then" }) Node.SetPicture(part + "/Icon", good.CurrencyIcon);
+        foreach (var part in new[] { "Now", "Then" }) Node.SetPicture(part + "/Icon", good.CurrencyIconName);
         BindButtons<ButtonId>(Node, _ => StartBlockingRoutine(CoTrade()));
         BindCountButton("Less", -1);
         BindCountButton("More", 1);

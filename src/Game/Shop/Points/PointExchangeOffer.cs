@@ -12,14 +12,15 @@ internal sealed record PointExchangeOffer(M_EventShop Shop, EventShopReward Row,
 
     /// <summary>How often the player can still accept the offer. A unique thing counts as taken even while it waits in the present box.</summary>
     public int RemainingCount => Reward.IsUnique
-        ? AppClient.Player.Owns(Reward) || TakenCount > 0 ? 0 : 1
+        ? AppClient.Player.OwnsUniqueReward(Reward) || TakenCount > 0 ? 0 : 1
         : IsLimited ? Row.max_purchase_num - TakenCount : Unlimited;
 
     public ulong OwnedCurrency => IsOrb
         ? (ulong)ResourceManager.PlayerData.SkillTicket
         : AppClient.Player.EventPoint.Find(Shop.event_point_id1)?.current_event_point_num ?? 0;
 
-    public string CurrencyIcon => IsOrb ? "icon_ticket_skill" : ResourceManager.RewardDatabase.GetEventPoint(Shop.event_point_id1)?.IconName ?? "";
+    public string CurrencyIconName =>
+        IsOrb ? "icon_ticket_skill" : ResourceManager.RewardDatabase.GetEventPoint(Shop.event_point_id1)?.IconName ?? "";
 
     /// <summary>The name of the points or tickets that the offer costs.</summary>
     public string CurrencyName => ResourceManager.RewardDatabase.GetRewardName(

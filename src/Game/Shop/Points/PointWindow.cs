@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Shop.Points;
 public sealed class PointWindow : ModalWindow
 {
     /// <summary>The number of icons that float above the hat. They show the kind of points or tickets that the shop takes.</summary>
-    private const int FlyingTicketCount = 6;
+    private const int FloatingIconCount = 6;
 
     /// <summary>The number of offers with wide cards. They follow the first offer, which has a large card.</summary>
     private const int WideCardCount = 2;
@@ -23,8 +23,8 @@ public sealed class PointWindow : ModalWindow
             static (_, i) => i == 0 ? "GoodsCardLarge" : i <= WideCardCount ? "GoodsCardWide" : "GoodsCard", FillCard);
         Node.SetText("Time", PointListWindow.IsEventShop(shop) ? PointListWindow.Period(shop)
             : ShopCurrency.IsOrb ? AppText.Common("PointShopAnnounceType2") : "");
-        for (var i = 0; i < FlyingTicketCount; i++) Node.SetPicture($"Ticket{i}", ShopCurrency.CurrencyIcon);
-        Node.SetPicture("Purse/Icon", ShopCurrency.CurrencyIcon);
+        for (var i = 0; i < FloatingIconCount; i++) Node.SetPicture($"Ticket{i}", ShopCurrency.CurrencyIconName);
+        Node.SetPicture("Purse/Icon", ShopCurrency.CurrencyIconName);
         Node.SetText("Purse/Words", ShopCurrency.CurrencyName);
         Show();
     }
@@ -55,7 +55,7 @@ public sealed class PointWindow : ModalWindow
         card.ShowPart("Left", !good.IsOrb);
         card.SetText("Left", good.IsLimited ? AppText.Common("PointShopRemainCount", good.RemainingCount) : AppText.Common("PointShopRemainUnlimit"));
         card.SetPicture("Left/Paper", good.RemainingCount == 1 ? "ui_chip_red" : "ui_chip_teal");
-        card.SetPicture("Price/Icon", good.CurrencyIcon);
+        card.SetPicture("Price/Icon", good.CurrencyIconName);
         card.SetText("Price", AppText.Common("PointValue", good.Row.price1));
         if (good.Reward.RewardType == RewardTypeId.Unit && card.FindDeep("Person") is { } stage) ShowOfferedUnit(card, stage, good.Reward.MiscId);
         BindButton(card, () => StartBlockingRoutine(CoExchange(good)));

@@ -21,7 +21,7 @@ public sealed class Explore : PageBase
 
     private readonly IntervalTimer refreshTimer = new();
     private readonly List<(Node Card, ExploreInfo Expedition)> awayCards = [];
-    private ExploreInfo[] underWay = [];
+    private ExploreInfo[] sentExpeditions = [];
     private ExploreData[] spots = [];
     private int knownExpeditionLimit, knownReturnedCount;
 
@@ -36,7 +36,7 @@ public sealed class Explore : PageBase
         ResourceManager.GlobalDatabase.GetGlobalSettings().ExploreCountNum + WebApiManager.Session.AddExploreCountNum;
 
     private IEnumerable<ExploreInfo> ReturnedExpeditions =>
-        underWay.Where(static expedition => GetTimeLeft(expedition, AppClient.CurrentDateTime) == TimeSpan.Zero);
+        sentExpeditions.Where(static expedition => GetTimeLeft(expedition, AppClient.CurrentDateTime) == TimeSpan.Zero);
 
     /// <summary>Returns the time until an expedition is back; zero if it is.</summary>
     internal static TimeSpan GetTimeLeft(ExploreInfo expedition, DateTime now)
@@ -78,9 +78,9 @@ public sealed class Explore : PageBase
         IsReady = true;
     }
 
-    private void ApplyReply(ExploreResponse reply)
+    private void ApplyReply(ExploreListResponse reply)
     {
-        underWay = reply.explore_info ?? [];
+        sentExpeditions = reply.explore_info ?? [];
         knownReturnedCount = ReturnedExpeditions.Count();
         awayCards.Clear();
         var ids = (reply.u_explore_spot_short ?? []).Select(static spot => spot.explore_id)
@@ -89,10 +89,10 @@ public sealed class Explore : PageBase
         foreach (var old in CardParent!.Children.ToArray()) old.DestroyNow();
         ShowWelcomingTotems([.. ReturnedExpeditions.SelectMany(UnitsOf)]);
         for (var place = 1; place <= Math.Max(MaxExpeditionLimit,
-            underWay.Select(static expedition => expedition.explore_num).DefaultIfEmpty().Max()); place++)
+            sentExpeditions.Select(static expedition => expedition.explore_num).DefaultIfEmpty().Max()); place++)
         {
-            if (Array.Find(underWay, expedition => expedition.explore_num == place) is { } expedition) ShowExpedition(expedition);
-            else ShowEmptyPlace(place);
+            if (Array.Find(sentExpeditions, expedition => expedition.explore_num == place) is { } expedition) AddExpeditionCard(expedition);
+            else AddFreeOrLockedCard(place);
         }
     }
 
@@ -104,7 +104,7 @@ public sealed class Explore : PageBase
         for (var place = 0; place < 2; place++) Node.FindDeep($"Totem{place}")?.Get<CharaController>()?.Show(totems.ElementAtOrDefault(place));
     }
 
-    private void ShowExpedition(ExploreInfo expedition)
+    private void AddExpeditionCard(ExploreInfo expedition)
     {
         var spot = ResourceManager.ExploreDatabase.GetExploreData(expedition.explore_id);
         var (card, left) = (AddCard("JourneyCard"), GetTimeLeft(expedition, AppClient.CurrentDateTime));
@@ -161,7 +161,7 @@ public sealed class Explore : PageBase
             return person;
         })];
 
-    private void ShowEmptyPlace(int place)
+    private void AddFreeOrLockedCard(int place)
     {
         var (card, isFree) = (AddCard("ExploreFree"), place <= ExpeditionLimit);
         card.SetPicture("Picture", isFree ? "postcard_free" : "postcard_locked");
@@ -179,7 +179,7 @@ public sealed class Explore : PageBase
         var list = Windows.Open<ExploreListWindow>(window => window.Spots = spots);
         yield return list;
         if (list.Window?.ChosenSpot is not { } spot) yield break;
-        Select(PageId.ExplorePrepare, new ExpeditionPlan(spot, place, [.. underWay.SelectMany(UnitsOf)]));
+        Select(PageId.ExplorePrepare, new ExpeditionPlan(spot, place, [.. sentExpeditions.SelectMany(UnitsOf)]));
     }
 
     private IEnumerator<Wait?> CoCollect(ExploreInfo expedition)

@@ -29,7 +29,7 @@ public sealed class ExplorePrepare : PageBase
                 team.FillAutomatically(
                     AppClient.Player.Units.GetAll().Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>(),
                     plan.Spot.AttrId, ResourceManager.Random);
-                ShowAll();
+                Refresh();
                 break;
         }
     }
@@ -37,7 +37,7 @@ public sealed class ExplorePrepare : PageBase
     public override HeaderFooterContent? OwnHeaderFooter =>
         PageDescription.Of(PageId.ExplorePrepare).HeaderFooter!.WithSmallButtonLabel(HomeScene.ButtonId.SortButton, order.DisplayName) with
         {
-            MainButtonTag = new MainButtonTagContent("icon_clock", AppText.Common("ExploreHours", plan.Spot.GoalHour), team.IsFull),
+            MainButtonPriceTag = new MainButtonTagContent("icon_clock", AppText.Common("ExploreHours", plan.Spot.GoalHour), team.IsFull),
         };
 
     public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.ExploreReady);
@@ -52,7 +52,7 @@ public sealed class ExplorePrepare : PageBase
         Node.SetText("Card/Name", plan.Spot.Text);
         Node.SetText("Card/Time", AppText.Common("ExploreHours", plan.Spot.GoalHour));
         for (var place = 0; place < PlaceCount; place++) icons[place] = AddMemberSlot(place);
-        ShowAll();
+        Refresh();
         IsReady = true;
     }
 
@@ -67,11 +67,11 @@ public sealed class ExplorePrepare : PageBase
 
     private void ShowInNewOrder()
     {
-        ShowAll();
+        Refresh();
         characterList!.ScrollToTop();
     }
 
-    private void ShowAll()
+    private void Refresh()
     {
         foreach (var (place, icon) in icons.Index())
             icon.SetPicture("Icon", ResourceManager.CharacterDatabase.GetUnitData(team.Members.ElementAtOrDefault(place))?.IconName);
@@ -101,13 +101,13 @@ public sealed class ExplorePrepare : PageBase
     private void ToggleMember(UnitInfo unit)
     {
         SetCurrentPressSound(team.Remove(unit.UnitId) || team.Add(unit.UnitId) ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
-        ShowAll();
+        Refresh();
     }
 
     private void RemoveMember(ulong unit)
     {
         SetCurrentPressSound(team.Remove(unit) ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
-        ShowAll();
+        Refresh();
     }
 
     private IEnumerator<Wait?> CoStart()

@@ -24,8 +24,8 @@ public sealed class RankingCard : EngineBehaviour
         ShownRanking = ranking;
         Node.SetText("Contest", ranking.story_card_info?.Text.Replace(' ', '\n'));
         Node.SetText("Phase", AppText.Common($"RankingPhase{(int)ranking.ranking_status}"));
-        Node.GetInChildren<RankingStairs>(true)?.Show(ranking);
-        ShowSharedGoal();
+        Node.GetInChildren<RankingPrizeStairs>(true)?.Show(ranking);
+        ShowGoalWithFriends();
         ShowRows();
     }
 
@@ -74,7 +74,7 @@ public sealed class RankingCard : EngineBehaviour
         if (HomeScene.Instance?.Pages.Current is { HasSelectedNextPage: false }) FriendsChanged?.Invoke();
     }
 
-    private void ShowSharedGoal()
+    private void ShowGoalWithFriends()
     {
         var total = ShownRanking.TotalFollowScore;
         // The goals begin with the highest, so the last one above the total is the next to reach.

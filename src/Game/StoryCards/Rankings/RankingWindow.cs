@@ -9,7 +9,7 @@ namespace Rokkaku.Game.StoryCards.Rankings;
 public sealed class RankingWindow : PageBase
 {
     private const float PAGE_WIDTH = 740;
-    private const int MaxCards = 2;
+    private const int MaxContests = 2;
 
     public Node? SheetParent;
 
@@ -87,14 +87,14 @@ public sealed class RankingWindow : PageBase
     /// <summary>Shows each contest on its card. Adds a card if there are more contests than before.</summary>
     private void Show(RankingInfo[] rankings)
     {
-        flickController ??= new FlickCtl(Engine.UiCamera!, MaxCards, PAGE_WIDTH);
-        while (rankingCards.Count < rankings.Length) AddCard(flickController);
+        flickController ??= new FlickCtl(Engine.UiCamera!, MaxContests, PAGE_WIDTH);
+        while (rankingCards.Count < rankings.Length) AddContestCard(flickController);
         foreach (var (card, ranking) in rankingCards.Zip(rankings)) card.Show(ranking);
-        flickController.DisableFlick = rankingCards.Count < MaxCards;
+        flickController.DisableFlick = rankingCards.Count < MaxContests;
         ShowPageArrows(shownPage);
     }
 
-    private void AddCard(FlickCtl flick)
+    private void AddContestCard(FlickCtl flick)
     {
         var card = ResourceManager.LoadAsset<Template>(nameof(RankingCard))!.Instantiate(SheetParent).Get<RankingCard>()!;
         card.Node.GetOrAddRect().AnchoredPosition = new Vector2(PAGE_WIDTH * rankingCards.Count, 0);

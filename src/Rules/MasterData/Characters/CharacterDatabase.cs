@@ -25,7 +25,7 @@ public sealed class CharacterDatabase(MasterDatabase master)
 
     public EnemyDatabase Enemies { get; } = new(master);
 
-    public AffectionDatabase Affection { get; } = new();
+    public AffectionLevelDatabase Affection { get; } = new();
 
     public void SetupUnit(string json)
     {
@@ -35,7 +35,7 @@ public sealed class CharacterDatabase(MasterDatabase master)
 
     public bool SetupUnit(MasterReply reply)
     {
-        var taken = unitTable.ReplaceRows(reply.m_unit);
+        var taken = unitTable.SetRowsIfAny(reply.m_unit);
         GroupUnitsByCharacter();
         return taken;
     }
@@ -74,14 +74,14 @@ public sealed class CharacterDatabase(MasterDatabase master)
 
     public bool SetupName(MasterReply reply)
     {
-        var taken = nameTable.ReplaceRows(reply.m_chara);
+        var taken = nameTable.SetRowsIfAny(reply.m_chara);
         SetupSameCharas();
         return taken;
     }
 
     public void SetupAttr(string json) => attrTable.Read(json);
 
-    public bool SetupAttr(MasterReply reply) => attrTable.ReplaceRows(reply.m_chara_attr);
+    public bool SetupAttr(MasterReply reply) => attrTable.SetRowsIfAny(reply.m_chara_attr);
 
     public CharacterName? GetNameData(ulong chara_id) => nameTable.Find(CharacterId.Of(chara_id));
 
@@ -139,9 +139,9 @@ public sealed class CharacterDatabase(MasterDatabase master)
 
     public string GetTotemIconName(string prefix) => prefix + "_totem_icon";
 
-    internal int GetStickerCostContribution(UnitRarityId rarity) => master.GlobalSettings.GetStickerCostContribution(rarity);
+    internal int GetStickerCostAllowance(UnitRarityId rarity) => master.GlobalSettings.GetStickerCostAllowance(rarity);
 
-    internal int GetStepCountOfShape(int shapeId) => master.ShapeDatabase.GetShape(shapeId)?.MaxProcessCount ?? 0;
+    internal int GetSkillShapeStepCount(int shapeId) => master.ShapeDatabase.GetShape(shapeId)?.MaxProcessCount ?? 0;
 
     private void GroupUnitsByCharacter()
     {

@@ -12,19 +12,19 @@ public sealed class SkillDatabase
 
     public void SetupSkills(string json) => skillTable.Read(json);
 
-    public bool SetupSkills(MasterReply reply) => skillTable.ReplaceRows(reply.m_skill_set);
+    public bool SetupSkills(MasterReply reply) => skillTable.SetRowsIfAny(reply.m_skill_set);
 
     public void SetupPassiveSkills(string json) => passiveSkillTable.Read(json);
 
-    public bool SetupPassiveSkills(MasterReply reply) => passiveSkillTable.ReplaceRows(reply.m_passive_skill_set);
+    public bool SetupPassiveSkills(MasterReply reply) => passiveSkillTable.SetRowsIfAny(reply.m_passive_skill_set);
 
     public void SetupLeaderSkills(string json) => leaderSkillTable.Read(json);
 
-    public bool SetupLeaderSkills(MasterReply reply) => leaderSkillTable.ReplaceRows(reply.m_leader_skill_set);
+    public bool SetupLeaderSkills(MasterReply reply) => leaderSkillTable.SetRowsIfAny(reply.m_leader_skill_set);
 
     public void SetupSkillExp(string json) => skillExpTable.Read(json);
 
-    public bool SetupSkillExp(MasterReply reply) => skillExpTable.ReplaceRows(reply.m_skill_level);
+    public bool SetupSkillExp(MasterReply reply) => skillExpTable.SetRowsIfAny(reply.m_skill_level);
 
     public SkillSet? GetSkill(int skillId) => skillTable.Find(skillId);
 

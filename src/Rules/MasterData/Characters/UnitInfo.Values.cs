@@ -14,8 +14,8 @@ public partial class UnitInfo
         Database.Levels.GetCharacterFinalMaxLevel() + (Database.Levels.GetSecondrankType(Rarity, secondRank)?.AddRank ?? 0);
 
     /// <summary>Returns how much the unit, at a rank, adds to the total cost that the stickers of its deck may have in battle.</summary>
-    public int GetStickerCostContribution(int secondRank) =>
-        Database.GetStickerCostContribution(Rarity) + (Database.Levels.GetSecondrankType(Rarity, secondRank)?.AddStickerCost ?? 0);
+    public int GetStickerCostAllowance(int secondRank) =>
+        Database.GetStickerCostAllowance(Rarity) + (Database.Levels.GetSecondrankType(Rarity, secondRank)?.AddStickerCost ?? 0);
 
     /// <summary>Returns the numbers of a skill level. Levels outside the table get the nearest row.</summary>
     public SkillData GetSkillLevelData(int level) =>
@@ -38,11 +38,11 @@ public partial class UnitInfo
             ESkillParamType.ParamD => row.ParamD / 100f,
             ESkillParamType.ParamE => row.ParamE / 100f,
             ESkillParamType.ActivateCount => row.ActivateCount,
-            ESkillParamType.ShapeACount => Database.GetStepCountOfShape(row.ShapeIdA),
-            ESkillParamType.ShapeBCount => Database.GetStepCountOfShape(row.ShapeIdB),
-            ESkillParamType.ShapeCCount => Database.GetStepCountOfShape(row.ShapeIdC),
-            ESkillParamType.ShapeDCount => Database.GetStepCountOfShape(row.ShapeIdD),
-            ESkillParamType.ShapeECount => Database.GetStepCountOfShape(row.ShapeIdE),
+            ESkillParamType.ShapeACount => Database.GetSkillShapeStepCount(row.ShapeIdA),
+            ESkillParamType.ShapeBCount => Database.GetSkillShapeStepCount(row.ShapeIdB),
+            ESkillParamType.ShapeCCount => Database.GetSkillShapeStepCount(row.ShapeIdC),
+            ESkillParamType.ShapeDCount => Database.GetSkillShapeStepCount(row.ShapeIdD),
+            ESkillParamType.ShapeECount => Database.GetSkillShapeStepCount(row.ShapeIdE),
             _ => 0,
         };
     }

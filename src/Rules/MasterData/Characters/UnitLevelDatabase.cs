@@ -12,15 +12,15 @@ public sealed class UnitLevelDatabase(MasterDatabase master)
 
     public void SetupExp(string json) => expTable.Read(json);
 
-    public bool SetupExp(MasterReply reply) => expTable.ReplaceRows(reply.m_unit_level);
+    public bool SetupExp(MasterReply reply) => expTable.SetRowsIfAny(reply.m_unit_level);
 
     public void SetupSecondrankOpentable(string json) => rankopenTable.Read(json);
 
-    public bool SetupSecondrankOpentable(MasterReply reply) => rankopenTable.ReplaceRows(reply.m_secondrank_opentable);
+    public bool SetupSecondrankOpentable(MasterReply reply) => rankopenTable.SetRowsIfAny(reply.m_secondrank_opentable);
 
     public void SetupSecondrankType(string json) => rankType.Read(json);
 
-    public bool SetupSecondrankType(MasterReply reply) => rankType.ReplaceRows(reply.m_secondrank_type);
+    public bool SetupSecondrankType(MasterReply reply) => rankType.SetRowsIfAny(reply.m_secondrank_type);
 
     public CharacterExp? GetCharacterExpDataByLevel(int level) => expTable.Find(level);
 

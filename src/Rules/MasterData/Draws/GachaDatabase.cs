@@ -10,7 +10,7 @@ public sealed class GachaDatabase
 
     public bool SetupGacha(GachaListResponse reply)
     {
-        if (!gachaTable.ReplaceRows(reply.m_gasha?.Select(row => new GachaInfo(row)).ToArray())) return false;
+        if (!gachaTable.SetRowsIfAny(reply.m_gasha?.Select(row => new GachaInfo(row)).ToArray())) return false;
 
         UpdateGacha(reply.u_gasha);
         return true;
@@ -24,7 +24,7 @@ public sealed class GachaDatabase
 
     public bool SetupPrize(GachaListResponse reply)
     {
-        var prizes = GachaPrizeList.Of(reply);
+        var prizes = GachaPrizeFinder.FindPrizes(reply);
         prizeTable = prizes.Length > 0 ? prizes : prizeTable;
         return prizes.Length > 0;
     }

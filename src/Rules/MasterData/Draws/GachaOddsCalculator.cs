@@ -16,7 +16,7 @@ public static class GachaOddsCalculator
             foreach (var prize in group) (prize.rate, prize.cate_sort_no) = (weight / 100f / count, order);
         }
 
-        if (info.Type is GachaType.Box or GachaType.Tutorial) SetBoxOdds(prizes);
+        if (info.Type is GachaType.Box or GachaType.Tutorial) SetOddsByStock(prizes);
 
         foreach (var prize in prizes)
         {
@@ -49,7 +49,7 @@ public static class GachaOddsCalculator
     }
 
     /// <summary>Sets the chances of a draw from a box, in which each copy of a unit that is left is equally likely.</summary>
-    private static void SetBoxOdds(PrizeInfo[] prizes)
+    private static void SetOddsByStock(PrizeInfo[] prizes)
     {
         var stock = prizes.Sum(prize => Math.Max(prize.Remain, 0));
         foreach (var prize in prizes) prize.rate = stock > 0 ? Math.Max(prize.Remain, 0) * 100f / stock : 0;

@@ -8,7 +8,7 @@ public static class GachaPaymentOptions
     {
         var ways = new List<GachaKindInfo>();
         var hasPrice = gacha.Coin + gacha.Coin10 + gacha.Dia + gacha.Dia10 + gacha.PaidDia + gacha.PaidDia10 > 0;
-        foreach (var ticket in Tickets(gacha).Where(ticket => owned(ticket.Id) > 0))
+        foreach (var ticket in GetAcceptedTickets(gacha).Where(ticket => owned(ticket.Id) > 0))
         {
             AddOption(ways, GachaKind.Ticket10, hasPrice && owned(ticket.Id) < ticket.Num10 ? 0 : ticket.Num10, ticket.Id);
             AddOption(ways, GachaKind.Ticket, owned(ticket.Id) < ticket.Num || ways.Exists(static way => !way.IsGasha10) ? 0 : ticket.Num, ticket.Id);
@@ -16,7 +16,7 @@ public static class GachaPaymentOptions
 
         if (ways.Count <= 1) AddPrices(ways, gacha);
 
-        if (ways.Count == 0 && Tickets(gacha).FirstOrDefault() is { } own)
+        if (ways.Count == 0 && GetAcceptedTickets(gacha).FirstOrDefault() is { } own)
         {
             AddOption(ways, GachaKind.Ticket10, own.Num10, own.Id);
             AddOption(ways, GachaKind.Ticket, own.Num, own.Id);
@@ -26,7 +26,7 @@ public static class GachaPaymentOptions
     }
 
     // Tickets that only count for this draw are spent before the common ones.
-    private static IEnumerable<GachaConsumeTicket> Tickets(GachaInfo gacha) =>
+    private static IEnumerable<GachaConsumeTicket> GetAcceptedTickets(GachaInfo gacha) =>
         new[] { gacha.Ticket2, gacha.Ticket1 }.Where(static ticket => ticket.Id >= 1).DistinctBy(static ticket => ticket.Id);
 
     private static void AddPrices(List<GachaKindInfo> ways, GachaInfo gacha)

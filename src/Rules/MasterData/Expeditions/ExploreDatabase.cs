@@ -8,7 +8,7 @@ public sealed class ExploreDatabase
 
     public void SetupExplore(string json) => exploreTable.Read(json);
 
-    public bool SetupExplore(MasterReply reply) => exploreTable.ReplaceRows(reply.m_explore);
+    public bool SetupExplore(MasterReply reply) => exploreTable.SetRowsIfAny(reply.m_explore);
 
     /// <summary>Merges the rows of a reply into the table: known destinations keep their index, new ones are appended, none is removed.</summary>
     public void SetupExplore(M_Explore[]? m_explore)
@@ -22,7 +22,7 @@ public sealed class ExploreDatabase
 
     public void SetupExploreReward(string json) => exploreRewardTable.Read(json);
 
-    public bool SetupExploreReward(MasterReply reply) => exploreRewardTable.ReplaceRows(reply.m_explore_reward);
+    public bool SetupExploreReward(MasterReply reply) => exploreRewardTable.SetRowsIfAny(reply.m_explore_reward);
 
     public int GetExploreCount() => exploreTable.Rows.Length;
 

@@ -16,12 +16,12 @@ public sealed partial class ItemDatabase
     public void SetupTicket(string json) => ticketTable.Read(json);
 
     public bool SetupTicket(MasterReply reply) =>
-        ticketTable.ReplaceRows(reply.m_gasha_ticket?.Select(row => new TicketInfo(row)).ToArray());
+        ticketTable.SetRowsIfAny(reply.m_gasha_ticket?.Select(row => new TicketInfo(row)).ToArray());
 
     public void SetupApproachItem(string json) => approachItemTable.Read(json);
 
     public bool SetupApproachItem(MasterReply reply) =>
-        approachItemTable.ReplaceRows(reply.m_approach_item?.Select(row => new ApproachItemInfo(row)).ToArray());
+        approachItemTable.SetRowsIfAny(reply.m_approach_item?.Select(row => new ApproachItemInfo(row)).ToArray());
 
     public void SetupBadge(string json) => badgeTable.Read(json);
 
@@ -62,7 +62,7 @@ public sealed partial class ItemDatabase
 
     public PartyDecoItemInfo[] GetPartyDecoItemAll() => partyDecoItemTable.Rows;
 
-    /// <summary>Replaces the rows of a table. If the reply lacks them, the table becomes empty, unlike with <c>ReplaceRows</c>.</summary>
+    /// <summary>Replaces the rows of a table. If the reply lacks them, the table becomes empty, unlike with <c>SetRowsIfAny</c>.</summary>
     private static bool ReplaceTable<TKey, TRow>(MasterTable<TKey, TRow> table, TRow[]? rows)
         where TKey : notnull
         where TRow : class

@@ -3,7 +3,7 @@ namespace Rokkaku.Rules.MasterData.Items;
 /// <summary>The things that a player can own: furniture, tickets, gifts, badges, stickers and decorations for the party.</summary>
 public sealed partial class ItemDatabase(MasterDatabase master)
 {
-    private const long FirstVersionWithSeriesNames = 20250517;
+    private const long SeriesNamesBundleVersion = 20250517;
 
     private readonly MasterTable<int, ItemInfo> itemTable = new(item => item.ItemId);
     private ItemInfo[] wallpapers = [];
@@ -57,7 +57,7 @@ public sealed partial class ItemDatabase(MasterDatabase master)
 
     public string GetSeriesText(int group_id) => master.TextDatabase.GetCommonText($"FurnitureSeriesText{group_id:000}");
 
-    public string GetSeriesText(ItemInfo item) => item.IsPremium || master.AssetBundleVersion >= FirstVersionWithSeriesNames
+    public string GetSeriesText(ItemInfo item) => item.IsPremium || master.AssetBundleVersion >= SeriesNamesBundleVersion
         ? item.Description
         : GetSeriesText(item.GroupId);
 

@@ -19,7 +19,7 @@ public sealed class ProductDatabase
             product.EndTime = DateText.ParseOrDefault(product.ed_date);
         }
 
-        return productTable.ReplaceRows(m_product?.OrderBy(product => product.sort_no).ToArray());
+        return productTable.SetRowsIfAny(m_product?.OrderBy(product => product.sort_no).ToArray());
     }
 
     public int GetProductCount() => productTable.Rows.Length;

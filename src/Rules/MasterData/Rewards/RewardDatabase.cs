@@ -18,7 +18,7 @@ public sealed partial class RewardDatabase(MasterDatabase master)
 
     public bool SetupReward(MasterReply reply)
     {
-        if (!rewardTable.ReplaceRows(reply.m_reward)) return false;
+        if (!rewardTable.SetRowsIfAny(reply.m_reward)) return false;
 
         rewardTable2.SetRows(reply.m_reward_management ?? []);
         return true;
@@ -32,14 +32,14 @@ public sealed partial class RewardDatabase(MasterDatabase master)
 
     public bool SetupTreasureBox(MasterReply reply)
     {
-        var taken = treasureboxTable.ReplaceRows(reply.m_treasure_box);
+        var taken = treasureboxTable.SetRowsIfAny(reply.m_treasure_box);
         SortTreasureBoxes();
         return taken;
     }
 
     public void SetupEventPoint(string json) => eventpointTable.Read(json);
 
-    public bool SetupEventPoint(MasterReply reply) => eventpointTable.ReplaceRows(reply.m_event_point);
+    public bool SetupEventPoint(MasterReply reply) => eventpointTable.SetRowsIfAny(reply.m_event_point);
 
     public RewardInfo[] GetRewards() => rewardTable.Rows;
 

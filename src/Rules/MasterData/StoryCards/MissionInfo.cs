@@ -62,10 +62,10 @@ public partial class MissionInfo
     public bool CheckAttr(UnitInfo? unit, int param_idx) =>
         unit is not null && unit.AttrId.Any(id => id > 0 && id == Param[param_idx]);
 
-    /// <summary>The progress of a copy made by <see cref="CopyWith"/>, separate from that of the mission itself.</summary>
+    /// <summary>The progress of a copy made by <see cref="CopyWithProgress"/>, separate from that of the mission itself.</summary>
     internal Progress? ProgressOfCopy { get; private set; }
 
-    internal MissionInfo CopyWith(Progress own)
+    internal MissionInfo CopyWithProgress(Progress own)
     {
         var copy = (MissionInfo)MemberwiseClone();
         copy.ProgressOfCopy = own;

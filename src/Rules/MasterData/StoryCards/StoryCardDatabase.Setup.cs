@@ -6,11 +6,11 @@ public sealed partial class StoryCardDatabase
 {
     public void SetupMission(string json) => missionTable.Read(json);
 
-    public bool SetupMission(MasterReply reply) => missionTable.ReplaceRows(reply.m_mission);
+    public bool SetupMission(MasterReply reply) => missionTable.SetRowsIfAny(reply.m_mission);
 
-    public void SetupStoryCard(string json) => PrepareStoryCards(ReadRows(json));
+    public void SetupStoryCard(string json) => ReplaceStoryCards(ReadRows(json));
 
-    public bool SetupStoryCard(MasterReply reply) => AddRowsIfAny(reply.m_story_card, PrepareStoryCards);
+    public bool SetupStoryCard(MasterReply reply) => AddRowsIfAny(reply.m_story_card, ReplaceStoryCards);
 
     public void SetupBingoCard(string json) => AppendBingoCards(ReadRows(json));
 
@@ -26,11 +26,11 @@ public sealed partial class StoryCardDatabase
 
     public void SetupScoreAttack(string json) => scoreattackTable.Read(json);
 
-    public bool SetupScoreAttack(MasterReply reply) => scoreattackTable.ReplaceRows(reply.m_score_attack);
+    public bool SetupScoreAttack(MasterReply reply) => scoreattackTable.SetRowsIfAny(reply.m_score_attack);
 
     public void SetupBonusUnit(string json) => bonusunitTable.Read(json);
 
-    public bool SetupBonusUnit(MasterReply reply) => bonusunitTable.ReplaceRows(reply.m_bonus_group);
+    public bool SetupBonusUnit(MasterReply reply) => bonusunitTable.SetRowsIfAny(reply.m_bonus_group);
 
     private static StoryCardInfo[] ReadRows(string json) => RecordSerializer.Read<StoryCardInfo[]>(json) ?? [];
 
@@ -43,7 +43,7 @@ public sealed partial class StoryCardDatabase
     }
 
     /// <summary>Fills the table anew with the story cards. Cards without steps can't be played and are left out.</summary>
-    private void PrepareStoryCards(StoryCardInfo[] cards)
+    private void ReplaceStoryCards(StoryCardInfo[] cards)
     {
         Array.ForEach(cards, card => card.ConvertLocalTime());
         storycardTable.SetRows([]);

@@ -51,14 +51,14 @@ public sealed class TalkDatabase
     public CharacterTalk? GetPremiumBondsTalk(ulong unit_id, int n) => prmBondsTalk.Find(unit_id)?.Talk.ElementAtOrDefault(n);
 
     public CharacterTalk? GetCharacterBondsTalk(ulong unit_id, Random random) =>
-        bondsTalk.Find(unit_id)?.Pick(random, TalkPatternCategory.Random);
+        bondsTalk.Find(unit_id)?.PickLine(random, TalkPatternCategory.Random);
 
     public CharacterTalk? GetPremiumBondsTalk(ulong unit_id, Random random) =>
-        prmBondsTalk.Find(unit_id)?.Pick(random, TalkPatternCategory.Random);
+        prmBondsTalk.Find(unit_id)?.PickLine(random, TalkPatternCategory.Random);
 
     /// <summary>Picks a random line with which a unit can begin a talk.</summary>
     public CharacterTalk? PickFirstTalkLine(ulong unit_id, Random random) =>
-        bondsTalk.Find(unit_id)?.Pick(random, [.. talkPattern.Rows.Select(pattern => pattern.Category1)]);
+        bondsTalk.Find(unit_id)?.PickLine(random, [.. talkPattern.Rows.Select(pattern => pattern.Category1)]);
 
     public ApproachTalk[] GetApproachTalk(ulong unit_id, int judge_id) =>
         Array.FindAll(approachTalk.Rows, row => row.UnitId == unit_id && row.APRItemJudge == judge_id);

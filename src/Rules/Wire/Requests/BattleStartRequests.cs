@@ -21,7 +21,7 @@ public abstract class BattleStartRequest : ApiRequest<BattleStartRequest.Respons
 
     public virtual int LoopCount => 0;
 
-    public int[] BoostPayments => [boost_type_1, boost_type_2, boost_type_3, boost_type_4];
+    public int[] BoostPaymentMethods => [boost_type_1, boost_type_2, boost_type_3, boost_type_4];
 
     /// <summary>Creates the request for a story card. The caller fills in enemy, team and boosts.</summary>
     public static BattleStartRequest ForCard(StoryCardInfo card, int mission, int loop) => card.BattleMode switch

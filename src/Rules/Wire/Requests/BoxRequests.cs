@@ -40,7 +40,7 @@ public sealed class ApiTreasureBoxOpen : ApiRequest<ApiTreasureBoxOpen.Response>
     public int treasure_box_id, lottery_num;
 
     public static ApiTreasureBoxOpen CreateRequest(int treasure_box_id, int count) =>
-        new() { PathIndex = count > 1 ? 1 : 0, treasure_box_id = treasure_box_id, lottery_num = count };
+        new() { ChosenPathIndex = count > 1 ? 1 : 0, treasure_box_id = treasure_box_id, lottery_num = count };
 
     public sealed class Response : ResponseWithMinorRewards
     {

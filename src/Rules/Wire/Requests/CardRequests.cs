@@ -89,11 +89,11 @@ public sealed class ApiChallengeGet : ApiRequest<ApiChallengeGet.Response>
 {
     public int challenge_id, challenge_event_type_id;
 
-    public ChallengeCategory Category => (ChallengeCategory)PathIndex;
+    public ChallengeCategory Category => (ChallengeCategory)ChosenPathIndex;
 
     public static ApiChallengeGet CreateRewardRequest(ChallengeInfo challenge) => new()
     {
-        PathIndex = (int)challenge.Category,
+        ChosenPathIndex = (int)challenge.Category,
         challenge_id = challenge.challenge_id,
         challenge_event_type_id = challenge.challenge_event_type_id,
     };

@@ -1,7 +1,7 @@
 namespace Rokkaku.Rules.Wire.Requests;
 
 /// <summary>The destinations that are open, and the expeditions that are under way or back.</summary>
-public class ExploreResponse : ApiResponse
+public class ExploreListResponse : ApiResponse
 {
     public ExploreInfo[]? explore_info;
     public U_ExploreSpotShort[]? u_explore_spot_short;
@@ -10,11 +10,11 @@ public class ExploreResponse : ApiResponse
 }
 
 [ApiPath("api/explore/list.json")]
-public sealed class ApiExploreList : ApiRequest<ExploreResponse>;
+public sealed class ApiExploreList : ApiRequest<ExploreListResponse>;
 
 /// <summary>Sends units on an expedition.</summary>
 [ApiPath("api/explore/start.json")]
-public sealed class ApiExploreStart : ApiRequest<ExploreResponse>
+public sealed class ApiExploreStart : ApiRequest<ExploreListResponse>
 {
     public int explore_id;
 

@@ -24,7 +24,7 @@ internal static class BoardTestData
     public static PlayerState Make(bool chargesInFever = false)
     {
         var master = new MasterDatabase();
-        master.SetupTables(new MasterReply
+        master.FillTables(new MasterReply
         {
             m_unit = [.. Units.Select((id, i) => new UnitInfo
             {

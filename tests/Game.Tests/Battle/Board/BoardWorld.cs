@@ -48,7 +48,7 @@ internal sealed class BoardWorld
     {
         Stage = MakeStage();
         Charas = [.. units.Select(MakeChara)];
-        Charas[0].SkillTemplate = Charas[1].SkillTemplate = World.Assets.Load<Template>(IdleSkill.Name);
+        Charas[0].SkillTemplate = Charas[1].SkillTemplate = World.Assets.Load<Template>(IdleSkill.AssetName);
         if (Charas[0].Chara!.PassiveSkillSet is not null) Charas[0].PassiveSkillTemplate.Add(Charas[0].SkillTemplate!);
         Begin(plan.WithTeam(units));
     }
@@ -84,7 +84,7 @@ internal sealed class BoardWorld
         // The application begins with an empty player, so the given one is set after it. It needs no server here.
         AppClient.CreateInstance();
         AppClient.Instance.IsOn = false;
-        ResourceManager.SetPlayer(state);
+        ResourceManager.SetPlayerState(state);
         InputManager.IsEnabled = true;
     }
 

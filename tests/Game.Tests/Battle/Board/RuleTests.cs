@@ -10,7 +10,7 @@ public class RuleTests
     [Fact]
     public void EveryRuleOfAnEnemyHolds()
     {
-        var rules = BattleRules.Read(new EnemyRuleSet
+        var rules = BattleRuleSet.Read(new EnemyRuleSet
         {
             RuleMinDamage = 150_099,
             RuleForceDamage = 400_050,
@@ -38,7 +38,7 @@ public class RuleTests
             FollowUpMatchSkillAdd = 40,
             FollowUpDmgMultiplyer = 350,
         });
-        var expected = new BattleRules
+        var expected = new BattleRuleSet
         {
             RuleMinDamage = 1500,
             RuleForceDamage = 4000,
@@ -76,7 +76,7 @@ public class RuleTests
     [InlineData(6000, 1, 70, 12, 1756)]
     public void BoostsBringPowerTimeAndASkill(int limit, int boost, float seconds, float gauge, ulong power)
     {
-        var plan = new BattlePlan { Enemy = new EnemyData { RuleSetId = 1, OverrideHp = 1000, TimeLimit = limit }, BoostPayments = [boost, 0, boost, boost] };
+        var plan = new BattlePlan { Enemy = new EnemyData { RuleSetId = 1, OverrideHp = 1000, TimeLimit = limit }, BoostPaymentMethods = [boost, 0, boost, boost] };
         var stage = new BoardWorld(1, BoardTestData.Make(), BoardTestData.Units, plan).Start().Stage;
         Assert.Equal((seconds, gauge, power), (stage.Clock.RemainingTime, stage.Gauges.SkillCount[0], stage.Damage.GetAttackDamage(0)));
     }

@@ -40,7 +40,7 @@ public class ChosenBoostsTests
         boosts.Toggle(0);
         // The server has taken the price, and its reply has the new amount.
         Reply(diamonds: 13);
-        boosts.ForgetPaidPrices();
+        boosts.StopHoldingBackPrices();
         Assert.Equal(13, player.TotalDiamonds);
     }
 
@@ -49,14 +49,14 @@ public class ChosenBoostsTests
     {
         Assert.True(boosts.Toggle(0));
         Assert.False(boosts.Toggle(3));
-        Assert.Equal([1, 0, 0, 0], boosts.BoostPayments);
+        Assert.Equal([1, 0, 0, 0], boosts.BoostPaymentMethods);
         // The price is exactly what the player has left.
         Assert.True(boosts.Toggle(2));
         boosts.SetCurrency(diamonds: true);
         Assert.Equal(300, player.Coins);
         Assert.True(boosts.Toggle(0));
-        Assert.Equal((3, 3), (boosts.BoostPayments[0], player.TotalDiamonds));
+        Assert.Equal((3, 3), (boosts.BoostPaymentMethods[0], player.TotalDiamonds));
         boosts.SetForbidden(0, true);
-        Assert.Equal((0, 5), (boosts.BoostPayments[0], player.TotalDiamonds));
+        Assert.Equal((0, 5), (boosts.BoostPaymentMethods[0], player.TotalDiamonds));
     }
 }

@@ -10,7 +10,7 @@ public class NextVillainTests
     {
         Screens.Open();
         GameFiles.Teach(AppClient.AppSettings);
-        ResourceManager.SetPlayer(AppClient.AppSettings);
+        ResourceManager.SetPlayerState(AppClient.AppSettings);
         var card = new StoryCardInfo { StoryCardId = 7 };
         var drawn = new HashSet<ulong>();
         for (var battle = 0; battle < 10; battle++)

@@ -26,7 +26,7 @@ public class ResultPageTests
     {
         world.Assets.AddSource(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles/battle")));
         GameFiles.Teach(AppClient.AppSettings);
-        ResourceManager.SetPlayer(AppClient.AppSettings);
+        ResourceManager.SetPlayerState(AppClient.AppSettings);
         ResourceManager.TextDatabase.SetupCommon(File.ReadAllText(Path.Combine(GameFiles.Content, "master", "TextCommonJPN.json")));
     }
 
@@ -42,7 +42,7 @@ public class ResultPageTests
         {
             Card = card,
             CardStep = card.MissionIds!.Take(2).Last(),
-            BoostPayments = [0, 1, 0, 0],
+            BoostPaymentMethods = [0, 1, 0, 0],
             HouseLevel = 3,
             HighScore = 1000,
             Enemy = new() { BonusScore = 60 },

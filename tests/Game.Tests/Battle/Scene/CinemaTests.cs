@@ -15,7 +15,7 @@ public class CinemaTests
         world.Assets.AddSource(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles/battle")));
         var state = GameFiles.ReadTables();
         state.Master.CharacterDatabase.Talks.SetupCinemaTalkData(Table("TheaterText"));
-        ResourceManager.SetPlayer(state);
+        ResourceManager.SetPlayerState(state);
     }
 
     [Fact]

@@ -263,7 +263,7 @@ public class SkillTests
             stage.BossPortrait.Life, Math.Round(stage.Clock.RemainingTime / 2),
             score.AllBuffDamage + score.NormalBuffDamage + score.SkillBuffDamage + score.TotemBuffDamage,
             stage.Fever.FollowUpTimer > 0, queue.ExtraSpawnList.Count, queue.SpawnCharaList.Count,
-            skill.BattleHooks.OnSkillStart is null, skill.BattleHooks.OnComboPopStart is null, skill.AllowNormalInput,
+            skill.BattleHooks.OnAnySkillStart is null, skill.BattleHooks.OnComboPopStart is null, skill.AllowNormalInput,
         ];
         return string.Join(' ', [.. pieces, .. stage.Gauges.SkillCount, .. rest]);
     }

@@ -26,8 +26,8 @@ public class AudioManagerTests
         world = World.Current = new World(1) { Log = log.Add };
         _ = new XmlAssetReader(world.Assets, new ComponentTypes(typeof(AudioManager).Assembly));
         world.Assets.Log = _ => { };
-        world.Assets.RegisterReader(".cues", file => new BytesAsset(file.Name, file.Read));
-        var files = AssetSource.FromFolder(FindContent("builtin/framework")).Files.Where(f => f.Name is "AudioManager" or "CommonCueSheet");
+        world.Assets.RegisterReader(".cues", file => new BytesAsset(file.AssetName, file.Read));
+        var files = AssetSource.FromFolder(FindContent("builtin/framework")).Files.Where(f => f.AssetName is "AudioManager" or "CommonCueSheet");
         world.Assets.AddSource(new AssetSource("audio", files));
         audio = world.Assets.Load<Template>("AudioManager")!.Instantiate().Get<AudioManager>()!;
         audio.LoadedSheets = world.Assets.Load<Template>("CommonCueSheet")!.Instantiate().Get<LoadedCueSheets>();

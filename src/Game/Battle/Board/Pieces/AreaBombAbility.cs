@@ -10,7 +10,7 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
     private const float BombFuseSeconds = 0.7f, MatchSoon = 0.0001f;
 
     /// <summary>Seconds that keep a combo from ending while it is being filled. Filling never takes as long.</summary>
-    private const float MaxComboFillSeconds = 100;
+    private const float ComboHoldSeconds = 100;
 
     private static readonly PieceTypeData PlainPieceType = new();
 
@@ -99,7 +99,7 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
         combo.AddToBlockList(ParentPiece.AssignedSpace);
         combo.DamageCalculator.AddBonusScoreCount(bonus);
         combo.DamageCalculator.AddBonusCoinCount(bonus);
-        combo.Pop.SetPulseTimer(MaxComboFillSeconds);
+        combo.Pop.SetPulseTimer(ComboHoldSeconds);
         PopFilledCombo(combo, PieceType.TapParamB);
         IsPlayingEffect = false;
         yield break;
@@ -119,7 +119,7 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
         if (cancelsFirst) CancelFeverCombos(grown);
         combo.SetSkillCombo(true);
         combo.AddToBlockList(area);
-        combo.Pop.SetPulseTimer(ShapeOrderInterval * area.Count + MaxComboFillSeconds);
+        combo.Pop.SetPulseTimer(ShapeOrderInterval * area.Count + ComboHoldSeconds);
         var (effect, interval, wave) = (View.VisualData?.EraseEffect, ShapeOrderInterval, -1);
         foreach (var space in area)
         {

@@ -125,7 +125,7 @@ public sealed class PieceBase : EngineBehaviour
         PanelDuration = 0;
         ChangeCount++;
         var isSpecial = type is { IsNormalPiece: false };
-        PictureLayout.SetContentVisible(isSpecial || chara is not null);
+        PictureLayout.SetPieceVisible(isSpecial || chara is not null);
         if (isSpecial) PieceType.SetPieceType(type!, chara);
         else if (chara is not null) PieceType.SetCharaType(chara);
         else PieceType.SetVoid();

@@ -20,11 +20,11 @@ public sealed class PieceCrystal : EngineBehaviour
         if (VisualModel is not { } model || SpriteImage is null || model.CharaInfo == charaCache) return;
         charaCache = model.CharaInfo;
         if (charaCache is not { } chara) return;
-        SpriteImage.Sprite = PickSprite(chara, SpriteList, SpriteListSecondary);
-        TextSpriteImage?.Sprite = PickSprite(chara, TextSpriteList, TextSpriteListSecondary);
+        SpriteImage.Sprite = GetSpriteByColour(chara, SpriteList, SpriteListSecondary);
+        TextSpriteImage?.Sprite = GetSpriteByColour(chara, TextSpriteList, TextSpriteListSecondary);
         Counter?.Text = (model.ParentOrb?.PieceType.GetReqTotemSize ?? 0).ToString(CultureInfo.InvariantCulture);
     }
 
-    private static Sprite? PickSprite(PuzzleChara chara, Sprite?[] first, Sprite?[] second) =>
+    private static Sprite? GetSpriteByColour(PuzzleChara chara, Sprite?[] first, Sprite?[] second) =>
         (chara.UseSecondaryColor && second.Length > 0 ? second : first).ElementAtOrDefault((int)chara.ColorType);
 }

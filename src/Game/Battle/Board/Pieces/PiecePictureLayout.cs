@@ -31,7 +31,7 @@ public sealed class PiecePictureLayout(PieceBase piece)
     }
 
     /// <summary>Sets whether the piece shows anything, or only an empty space.</summary>
-    public void SetContentVisible(bool set)
+    public void SetPieceVisible(bool set)
     {
         hasContent = set;
         UpdateVisibility();

@@ -92,7 +92,7 @@ public sealed partial class PieceType
     {
         if (IsPlayingEffect || other.IsPlayingEffect || CantMatch || other.CantMatch) return false;
         var isPlain = CanMatchNormal && other.CanMatchNormal;
-        return (isPlain && MatchChara is { } chara && chara == other.MatchChara) || MatchesById(other);
+        return (isPlain && MatchChara is { } chara && chara == other.MatchChara) || MatchesByTypeId(other);
     }
 
     /// <summary>Returns whether the piece has the given character or type. Between two special types, only the type counts.</summary>
@@ -107,7 +107,7 @@ public sealed partial class PieceType
     public bool IsExactSameAs(PuzzleChara? chara, PieceTypeData? data) =>
         !IsVoid && Chara == chara && PieceData == (IsNone(data) ? null : data);
 
-    private bool MatchesById(PieceType other) =>
+    private bool MatchesByTypeId(PieceType other) =>
         PieceData is { } mine && other.PieceData is { } its
         && ((mine.MatchesWithSelf && mine.PieceTypeId == its.PieceTypeId)
             || (mine.MatchablePieceId != 0 && mine.MatchablePieceId == its.PieceTypeId)

@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Battle.Board.Pieces;
 /// <summary>The character, colour and type of a piece, and the abilities of the type. Whenever these change, the previous abilities end.</summary>
 public sealed partial class PieceType : EngineBehaviour
 {
-    public PieceType() => ResetAbilities();
+    public PieceType() => CreateAbilities();
 
     public PieceBase ParentPiece { get; private set; } = null!;
 
@@ -49,7 +49,7 @@ public sealed partial class PieceType : EngineBehaviour
     public void SetPieceType(PieceTypeData data, PuzzleChara? chara)
     {
         ReplaceType(data);
-        ResetAbilities();
+        CreateAbilities();
         SetOwner(data, chara);
         LoadAreaShapes(data);
         ParentPiece.View.ClearVisualData();
@@ -82,7 +82,7 @@ public sealed partial class PieceType : EngineBehaviour
 
     /// <summary>Creates the abilities anew, so that nothing remains of what the previous type has done.</summary>
     [MemberNotNull(nameof(ConstantAbility), nameof(MatchAbility), nameof(TapAbility), nameof(AreaBombAbility))]
-    private void ResetAbilities() => (ConstantAbility, MatchAbility, TapAbility, AreaBombAbility) = (new(this), new(this), new(this), new(this));
+    private void CreateAbilities() => (ConstantAbility, MatchAbility, TapAbility, AreaBombAbility) = (new(this), new(this), new(this), new(this));
 
     private void ReplaceType(PieceTypeData? next)
     {

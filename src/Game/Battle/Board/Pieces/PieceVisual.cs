@@ -22,8 +22,8 @@ public sealed class PieceVisual : EngineBehaviour
     public Sprite?[] PanelBaseSprites = [], PanelFollowUpSprites = [];
 
     /// <summary>A rim on the pieces of a character whose colour another one in the team has already.</summary>
-    public SpriteView? SharedColourRimImage;
-    public Sprite?[] SharedColourRimSprites = [];
+    public SpriteView? SecondaryColourRimImage;
+    public Sprite?[] SecondaryColourRimSprites = [];
     public Colour DisabledTint = new(0.74f, 0.68f, 0.66f, 1);
 
     /// <summary>The tint of the pieces outside the glowing groups, so that the groups stand out. A held piece isn't tinted.</summary>
@@ -65,7 +65,7 @@ public sealed class PieceVisual : EngineBehaviour
         IsTotemState = false;
         charaTexture = backgroundTexture = null;
         showsIcons = CharaInfo is not null;
-        Motion.ResetPosition();
+        Motion.Reset();
         Effects.ShowTotemEffect(false);
         Effects.SetTotemEffect(null);
         Effects.SetAuraColour(CharaInfo);
@@ -200,7 +200,7 @@ public sealed class PieceVisual : EngineBehaviour
             ParentPiece.PictureLayout.IsHighlighted, ParentPiece.PieceType.Stage is { Rush.IsRushTime: true } or { Board.PiecesWatchMiniGame: true });
         Motion.Tick(wasHeld);
         UpdateDimming();
-        Effects.UpdateAuraPause();
+        Effects.UpdateAuraVisibility();
         if (ShowingHint && HintImage is not null) HintImage.Tint = Colour.White with { A = 0.55f + 0.45f * MathF.Sin((float)World.Time * 5) };
     }
 
@@ -238,7 +238,7 @@ public sealed class PieceVisual : EngineBehaviour
             backgroundTexture ?? ((face is null || charaTexture is not null) && ColorType != EPanelColor.None ? ChooseBackgroundSprite() : null),
             shows);
         var sharesColour = CharaInfo is { UseSecondaryColor: true } && face is not null && side == 1;
-        SetPicture(SharedColourRimImage, sharesColour ? SharedColourRimSprites.ElementAtOrDefault((int)ColorType) : null, shows, tint);
+        SetPicture(SecondaryColourRimImage, sharesColour ? SecondaryColourRimSprites.ElementAtOrDefault((int)ColorType) : null, shows, tint);
         SetPicture(Shadow, wasHeld ? HeldShadow : RestShadow, shows && side == 1);
         SetPicture(CoverImage, CoverImage?.Sprite, shows);
         SetPicture(HintImage, HintImage?.Sprite, shows && ShowingHint);

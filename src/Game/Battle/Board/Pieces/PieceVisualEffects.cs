@@ -95,7 +95,7 @@ public sealed class PieceVisualEffects : EngineBehaviour
     }
 
     /// <summary>Removes the particles while a skill is being introduced.</summary>
-    public void UpdateAuraPause()
+    public void UpdateAuraVisibility()
     {
         if (AuraParticle is not { IsActive: true } aura || aura.IsPaused == piece.PieceType.Stage.Skills.IsPlayingSkillIntro) return;
         aura.IsPaused = !aura.IsPaused;

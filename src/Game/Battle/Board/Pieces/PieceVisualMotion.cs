@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Battle.Board.Pieces;
 public sealed class PieceVisualMotion : EngineBehaviour
 {
     private const float GrowTime = 0.2f, LabelTime = 1, HeldTilt = -7;
-    private const float SpringStrength = 900, SpringDrag = 17;
+    private const float SquashSpringStrength = 900, SquashSpringDrag = 17;
 
     /// <summary>How many cents the sounds of folding are raised at the first, second … combo of a chain. All stay in tune with the music.</summary>
     private static readonly float[] ChainPitchCents = [0, 200, 700, 1200, 1400, 1900, 2400];
@@ -32,7 +32,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
     /// <summary>Whether turning over and growing make no sound.</summary>
     public bool IsTotemSoundDisable { get; private set; }
 
-    /// <summary>Whether the piece has begun to fold onto its neighbour. Stays true until <see cref="ResetPosition"/>.</summary>
+    /// <summary>Whether the piece has begun to fold onto its neighbour. Stays true until <see cref="Reset"/>.</summary>
     public bool HasBegunFolding { get; private set; }
 
     public bool IsAnimDone => Anim is null || Anim.GetNormalizedTime() >= 1;
@@ -44,7 +44,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
     public void SetTotemSoundDisable(bool set) => IsTotemSoundDisable = set;
 
     /// <summary>Puts the look back into place and allows its sounds again, as the piece has got another character or type.</summary>
-    public void ResetPosition()
+    public void Reset()
     {
         IsTotemSoundDisable = false;
         if (HasBegunFolding) PlayIdle();
@@ -91,7 +91,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
         if (!IsTotemSoundDisable && scale.X >= 2)
             PlaySound(scale.X >= 4 ? SoundId.SE_0980_SizeUp3 : scale.X >= 3 ? SoundId.SE_0970_SizeUp2 : SoundId.SE_0960_SizeUp1);
         SizeUpEffect?.SetActive(false);
-        if (fromScale.X < scale.X && scale.X > 1) ShowPieceSize(scale.X);
+        if (fromScale.X < scale.X && scale.X > 1) ShowSizeLabel(scale.X);
         growLeft = scale.X == 1 ? 0 : GrowTime;
         if (growLeft == 0) (Node.LocalScale, Node.LocalPosition) = (scale, position);
         return true;
@@ -122,7 +122,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
         Anim.Play(state);
     }
 
-    private void ShowPieceSize(float size)
+    private void ShowSizeLabel(float size)
     {
         SizeUpEffect?.SetActive(true);
         SizeUpText?.Text = "サイズ" + size.ToString(CultureInfo.InvariantCulture);
@@ -154,7 +154,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
         for (var left = Math.Min(World.DeltaTime, 0.1f); left > 0; left -= 0.008f)
         {
             var step = Math.Min(left, 0.008f);
-            squashSpeed += (-squash * SpringStrength - squashSpeed * SpringDrag) * step;
+            squashSpeed += (-squash * SquashSpringStrength - squashSpeed * SquashSpringDrag) * step;
             squash += squashSpeed * step;
         }
         if (Math.Abs(squash) < 0.002f && Math.Abs(squashSpeed) < 0.05f) squash = squashSpeed = 0;

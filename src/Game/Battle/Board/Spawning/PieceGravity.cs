@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Battle.Board.Spawning;
 /// </summary>
 public sealed class PieceGravity(PuzzleStage stage)
 {
-    private static readonly Vector2 Upwards = new(0, -1);
+    private static readonly Vector2 UpwardStep = new(0, -1);
 
     private readonly List<int> stackBlockSpaces = [];
     private readonly List<HexSpace> stackLane = [], stackRowList = [];
@@ -17,20 +17,20 @@ public sealed class PieceGravity(PuzzleStage stage)
 
     public void ReOrderPieces()
     {
-        foreach (var combo in stage.Combos.ComboPool)
+        foreach (var combo in stage.Combos.ComboList)
             if (!combo.IsDone) combo.CommitPieceList(false);
         foreach (var space in stage.Board.HexList)
         {
             if (space.Y != GridHeight - 1 || stage.Combos.IsNormalComboInRow(space.X)) continue;
-            stage.Board.CollectLaneSpaces(stackLane, space, Upwards);
+            stage.Board.CollectLaneSpaces(stackLane, space, UpwardStep);
             StackRow(stackLane);
         }
     }
 
     /// <summary>Lets the pieces of a column fall: those on the given space and below it.</summary>
-    public void SettleBelow(HexSpace top)
+    public void SettleSpaceAndBelow(HexSpace top)
     {
-        stage.Board.CollectLaneSpaces(stackLane, stage.Board.GetSpaceAt(top.Position with { Y = GridHeight - 1 }, true)!, Upwards);
+        stage.Board.CollectLaneSpaces(stackLane, stage.Board.GetSpaceAt(top.Position with { Y = GridHeight - 1 }, true)!, UpwardStep);
         stackLane.RemoveAll(s => s.Y < top.Y);
         StackRow(stackLane);
     }
@@ -41,7 +41,7 @@ public sealed class PieceGravity(PuzzleStage stage)
         stackBlockSpaces.Clear();
         for (var i = lane.Count - 1; i >= 0; i--)
         {
-            if (lane[i].AssignedPiece is not { } piece || CanFall(lane[i], piece)) continue;
+            if (lane[i].AssignedPiece is not { } piece || IsAffectedByGravity(lane[i], piece)) continue;
             if (piece.PieceType is { HasGravity: false, BlocksGravity: true }) stackBlockSpaces.Add(lane[i].Y);
             lane.RemoveAt(i);
         }
@@ -54,7 +54,7 @@ public sealed class PieceGravity(PuzzleStage stage)
         StackSegment(lane, -1, lowest);
     }
 
-    private bool CanFall(HexSpace space, PieceBase piece) =>
+    private bool IsAffectedByGravity(HexSpace space, PieceBase piece) =>
         stage.Combos.GetAssignedCombo(space) is not ({ IsFollowUpCombo: true } or { IsSpecialUse: true })
         && piece.PieceType.HasGravity && !piece.IsPlayingPieceEffect;
 

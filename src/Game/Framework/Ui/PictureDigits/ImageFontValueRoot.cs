@@ -75,7 +75,7 @@ public sealed class ImageFontValueRoot : EngineBehaviour
     {
         (animTargetLoc, animTime, elapsedTime) = (newLocation, time, 0);
         moveRoutine?.Stop();
-        moveRoutine = StartRoutine(CoMove());
+        moveRoutine = StartRoutine(CoMoveAndFade());
     }
 
     public bool IsAnimationDone() => elapsedTime >= animTime;
@@ -118,7 +118,7 @@ public sealed class ImageFontValueRoot : EngineBehaviour
         }
     }
 
-    private IEnumerator<Wait?> CoMove()
+    private IEnumerator<Wait?> CoMoveAndFade()
     {
         while (elapsedTime < animTime)
         {

@@ -8,7 +8,7 @@ public sealed class UIDigits
     public const float DEFAULT_TIME = 0.5f;
 
     private readonly Label? text;
-    private readonly ImageFontValueRoot? pictureDigits;
+    private readonly ImageFontValueRoot? pictureDisplay;
     private readonly string format = "";
     private double current, target, totalChange;
 
@@ -19,7 +19,7 @@ public sealed class UIDigits
     }
 
     /// <summary>Shows the number with digits that are pictures, instead of a label.</summary>
-    public UIDigits(ImageFontValueRoot? pictureDigits) => this.pictureDigits = pictureDigits;
+    public UIDigits(ImageFontValueRoot? pictureDigits) => this.pictureDisplay = pictureDigits;
 
     public bool IsCounting => totalChange != 0;
 
@@ -53,8 +53,8 @@ public sealed class UIDigits
 
     public void UpdateText()
     {
-        if (pictureDigits is null) SetText(current.ToString(format, CultureInfo.InvariantCulture));
-        else pictureDigits.SetValue((int)current, 0);
+        if (pictureDisplay is null) SetText(current.ToString(format, CultureInfo.InvariantCulture));
+        else pictureDisplay.SetValue((int)current, 0);
     }
 
     public void SetText(string str) => text?.Text = str;

@@ -5,7 +5,7 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Rooms;
 
 /// <summary>Opens a hall or a cottage that the player has got with a new level of the house.</summary>
-internal static class RoomUnlocker
+internal static class HallAndCottageOpener
 {
     /// <summary>The height of the notice at the bottom of the page, which covers that part of the list.</summary>
     private const float NoticeHeight = 326;

@@ -3,7 +3,7 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Board;
 
 /// <summary>The rules of one battle, read once from the enemy's rule set. The defaults are for enemies without a rule set.</summary>
-public sealed record BattleRules
+public sealed record BattleRuleSet
 {
     /// <summary>How many matching pieces make a group, unless the enemy's rules say otherwise.</summary>
     public const int DefaultGroupSize = 4;
@@ -74,7 +74,7 @@ public sealed record BattleRules
 
     public float FollowUpDmgMultiplyer { get; init; } = 1;
 
-    public static BattleRules Read(EnemyRuleSet? rules) => rules is null ? new() : new()
+    public static BattleRuleSet Read(EnemyRuleSet? rules) => rules is null ? new() : new()
     {
         RuleMinDamage = (uint)Math.Max(rules.RuleMinDamage / 100, 0),
         RuleForceDamage = (uint)Math.Max(rules.RuleForceDamage / 100, 0),

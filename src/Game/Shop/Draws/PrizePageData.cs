@@ -1,16 +1,16 @@
 namespace Rokkaku.Game.Shop.Draws;
 
 /// <summary>A page that lists what a parcel may hold: the characters who may come, and those of whom one is guaranteed.</summary>
-internal sealed record PrizePageContent(int Step, string Title, PrizeInfo[] Possible, PrizeInfo[] Guaranteed)
+internal sealed record PrizePageData(int Step, string Title, PrizeInfo[] Possible, PrizeInfo[] Guaranteed)
 {
-    public static PrizePageContent[] MakePages(GachaInfo info, PrizeInfo[] prizes, GachaListResponse rows) => info.Type switch
+    public static PrizePageData[] MakePages(GachaInfo info, PrizeInfo[] prizes, GachaListResponse rows) => info.Type switch
     {
         GachaType.StepUp => [.. MakeStepPages(info, prizes, rows)],
         GachaType.Stamp => [.. MakeStampPages(info, prizes, rows)],
         _ => [new(0, AppText.Common($"Gacha{info.Type}"), prizes, [])],
     };
 
-    private static IEnumerable<PrizePageContent> MakeStepPages(GachaInfo info, PrizeInfo[] prizes, GachaListResponse rows)
+    private static IEnumerable<PrizePageData> MakeStepPages(GachaInfo info, PrizeInfo[] prizes, GachaListResponse rows)
     {
         foreach (var step in (rows.m_gasha_step ?? []).Where(row => row.gasha_id == info.Id).OrderBy(static row => row.step))
         {
@@ -22,7 +22,7 @@ internal sealed record PrizePageContent(int Step, string Title, PrizeInfo[] Poss
     }
 
     /// <summary>Returns the pages of a stamp card. Steps without a guaranteed character are all alike, and share the first page.</summary>
-    private static IEnumerable<PrizePageContent> MakeStampPages(GachaInfo info, PrizeInfo[] prizes, GachaListResponse rows)
+    private static IEnumerable<PrizePageData> MakeStampPages(GachaInfo info, PrizeInfo[] prizes, GachaListResponse rows)
     {
         var usual = Array.FindAll(prizes, static prize => !prize.IsFixed);
         var stamps = (rows.m_gasha_stamp ?? []).Where(row => row.gasha_id == info.Id).OrderBy(static row => row.step).ToArray();

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Animation;
 namespace Rokkaku.Game.Home;
 
 /// <summary>Shows for a while how many new likes the player has got.</summary>
-public sealed class LikeTicker : EngineBehaviour
+public sealed class LikeCountTicker : EngineBehaviour
 {
     private const float LIKE_DISPLAY_TIME = 5;
 

@@ -1,14 +1,14 @@
 namespace Rokkaku.Rules.MasterData.Characters;
 
 /// <summary>The levels of affection, and the totals of affection at which they are reached.</summary>
-public sealed class AffectionDatabase
+public sealed class AffectionLevelDatabase
 {
     private readonly MasterTable<int, ApproachExpData> approachExpTable = new(curve => curve.ApproachId);
 
     public void SetupApproachExp(string json) => approachExpTable.Read(json);
 
     public bool SetupApproachExp(MasterReply reply) =>
-        approachExpTable.ReplaceRows(reply.m_approach_type?.Select(row => new ApproachExpData(row)).ToArray());
+        approachExpTable.SetRowsIfAny(reply.m_approach_type?.Select(row => new ApproachExpData(row)).ToArray());
 
     public ApproachExpData? GetApproachExpData(int approach_id) => approachExpTable.Find(approach_id);
 

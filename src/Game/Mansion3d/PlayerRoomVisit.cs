@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Mansion3d;
 /// What happens when the player looks into a room: the owner talks with the guest,
 /// and a guest who has something to give hands it over.
 /// </summary>
-public sealed class RoomVisit : EngineBehaviour
+public sealed class PlayerRoomVisit : EngineBehaviour
 {
     /// <summary>Seconds until the owner and the guest speak. The guest waits, so as not to interrupt the owner.</summary>
     private const float OwnerSpeechDelay = 0.2f, GuestSpeechDelay = 1.4f;
@@ -21,7 +21,7 @@ public sealed class RoomVisit : EngineBehaviour
     public Node? LeftRoomButton, RightRoomButton;
 
     /// <summary>The buttons beside the sign: a heart and a camera.</summary>
-    public Node[] SideButtons = [];
+    public Node[] ButtonsBesideSign = [];
 
     private readonly HashSet<int> visitedRoomIds = [];
     private Routine? talkAndRewardRoutine, talkRoutine;
@@ -62,7 +62,7 @@ public sealed class RoomVisit : EngineBehaviour
     {
         LeftRoomButton?.SetActive(shows);
         RightRoomButton?.SetActive(shows);
-        foreach (var button in SideButtons) button.SetActive(shows && Room!.OwnerId != 0);
+        foreach (var button in ButtonsBesideSign) button.SetActive(shows && Room!.OwnerId != 0);
         RoomNameSign?.Show($"{Room!.Id}", shows ? Room.OwnerId : 0);
         RoomInfoPanel?.Activate(shows ? Room : null);
         LeftRoomButton?.SetText("Number", $"{Room!.NeighbourNumber(-1)}");
@@ -109,9 +109,9 @@ public sealed class RoomVisit : EngineBehaviour
     }
 
     /// <summary>Opens the room: cuts out its front, and then offers to choose who moves in.</summary>
-    public void OpenRoom(Mansion page) => StartBlockingRoutine(CoOpenRoom(page, Room!));
+    public void OpenNewRoom(Mansion page) => StartBlockingRoutine(CoOpenNewRoom(page, Room!));
 
-    private IEnumerator<Wait?> CoOpenRoom(Mansion page, MansionRoom room)
+    private IEnumerator<Wait?> CoOpenNewRoom(Mansion page, MansionRoom room)
     {
         var release = WebApiManager.Post(new ApiRoomRelease { room_no = room.Id });
         yield return Wait.Until(() => release.IsDone);

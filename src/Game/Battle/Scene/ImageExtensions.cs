@@ -4,7 +4,7 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>Shows pictures by their names, and returns the words that stand for the panel colours in these names.</summary>
-internal static class BattlePictureExtensions
+internal static class ImageExtensions
 {
     /// <summary>Returns the word for a panel colour that is used in the names of pictures.</summary>
     public static string GetColourName(EPanelColor panel) => panel.ToString().ToLowerInvariant();

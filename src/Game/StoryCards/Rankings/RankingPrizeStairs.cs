@@ -5,7 +5,7 @@ using Rokkaku.Game.Home;
 namespace Rokkaku.Game.StoryCards.Rankings;
 
 /// <summary>A staircase of loudspeakers. Each step shows its places and their main prize, and the player's leader stands on one of them.</summary>
-public sealed class RankingStairs : EngineBehaviour
+public sealed class RankingPrizeStairs : EngineBehaviour
 {
     private const float RiseTime = 0.15f, RiseHeight = 260, HopTime = 0.25f, HopHeight = 60;
 

@@ -4,12 +4,12 @@ namespace Rokkaku.Game.Framework.Resources;
 /// Makes the bundles on this machine in the background, while the game already runs. It is a service of the world. Games that play on a server
 /// elsewhere have none.
 /// </summary>
-public sealed class BundleFileBuilder
+public sealed class BackgroundBundleBuilder
 {
     private volatile float buildProgress;
 
     /// <param name="make">Makes the bundles that have changed, and reports the progress from 0 to 1. If there are none it reports nothing.</param>
-    public BundleFileBuilder(Action<Action<float>> make) => BuildTask = Task.Run(() => make(share => buildProgress = share));
+    public BackgroundBundleBuilder(Action<Action<float>> make) => BuildTask = Task.Run(() => make(share => buildProgress = share));
 
     /// <summary>The background task. If the bundles can't be made, it fails with the reason.</summary>
     public Task BuildTask { get; }

@@ -1,12 +1,12 @@
 namespace Rokkaku.Rules.MasterData.Draws;
 
 /// <summary>Lists the units that draws of all kinds can give. Only box draws hold several copies of a unit.</summary>
-internal static class GachaPrizeList
+internal static class GachaPrizeFinder
 {
-    public static PrizeInfo[] Of(GachaListResponse rows) =>
-        [.. OfLottery(rows), .. OfBoxes(rows), .. OfSteps(rows), .. OfStamps(rows)];
+    public static PrizeInfo[] FindPrizes(GachaListResponse rows) =>
+        [.. FindLotteryPrizes(rows), .. FindBoxPrizes(rows), .. FindStepPrizes(rows), .. FindStampPrizes(rows)];
 
-    private static IEnumerable<PrizeInfo> OfLottery(GachaListResponse rows)
+    private static IEnumerable<PrizeInfo> FindLotteryPrizes(GachaListResponse rows)
     {
         var categories = IndexRowsByKey(rows.m_gasha_category, row => row.gasha_category_id);
         return (rows.m_gasha_lottery ?? []).Select(row => new PrizeInfo(row.gasha_id, row.unit_id)
@@ -16,7 +16,7 @@ internal static class GachaPrizeList
         });
     }
 
-    private static IEnumerable<PrizeInfo> OfBoxes(GachaListResponse rows)
+    private static IEnumerable<PrizeInfo> FindBoxPrizes(GachaListResponse rows)
     {
         var drawn = IndexRowsByKey(rows.u_gasha_box, row => row.gasha_box_id);
         return (rows.m_gasha_box ?? []).Select(row => new PrizeInfo(row.gasha_id, row.unit_id)
@@ -27,7 +27,7 @@ internal static class GachaPrizeList
         });
     }
 
-    private static IEnumerable<PrizeInfo> OfSteps(GachaListResponse rows)
+    private static IEnumerable<PrizeInfo> FindStepPrizes(GachaListResponse rows)
     {
         var categories = IndexRowsByKey(rows.m_gasha_step_category, row => row.gasha_step_category_id);
         return (rows.m_gasha_step_lottery ?? []).Select(row => new PrizeInfo(row.gasha_id, row.unit_id)
@@ -38,7 +38,7 @@ internal static class GachaPrizeList
         });
     }
 
-    private static IEnumerable<PrizeInfo> OfStamps(GachaListResponse rows)
+    private static IEnumerable<PrizeInfo> FindStampPrizes(GachaListResponse rows)
     {
         var categories = IndexRowsByKey(rows.m_gasha_stamp_fixed_category, row => row.gasha_stamp_fixed_category_id);
         return (rows.m_gasha_stamp_lottery ?? []).Select(row => new PrizeInfo(row.gasha_id, row.unit_id)

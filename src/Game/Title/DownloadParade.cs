@@ -6,11 +6,11 @@ namespace Rokkaku.Game.Title;
 /// The characters who roll out a carpet during the download. They walk while the progress bar moves, and stand still when it doesn't.
 /// A character that is tapped jumps for joy.
 /// </summary>
-public sealed class CarpetParade : Component
+public sealed class DownloadParade : Component
 {
     private const float SecondsUntilStandstill = 0.6f, Speed = 4, JumpTime = 0.5f, JumpHeight = 46;
 
-    public DownloadWindow? ProgressWindow;
+    public DownloadWindow? ProgressSource;
 
     /// <summary>The parent of the characters, which moves along the carpet, and the roll of carpet, which turns meanwhile.</summary>
     public Node? Troupe, CarpetRoll;
@@ -31,8 +31,8 @@ public sealed class CarpetParade : Component
 
     protected override void Update()
     {
-        if (ProgressWindow is null || Troupe is null) return;
-        var step = (ProgressWindow.Progress - shown) * Math.Min(1, World.DeltaTime * Speed);
+        if (ProgressSource is null || Troupe is null) return;
+        var step = (ProgressSource.Progress - shown) * Math.Min(1, World.DeltaTime * Speed);
         shown += step;
         Troupe.LocalPosition = Troupe.LocalPosition with { X = start + WalkDistance * shown };
         CarpetRoll?.LocalAngles = CarpetRoll.LocalAngles with { Z = -shown * 1800 };

@@ -3,7 +3,7 @@ using Rokkaku.Rules.Progress;
 namespace Rokkaku.GameServer.Battles;
 
 /// <summary>Counts a battle for a mission, and pays the mission if the battle completes it.</summary>
-internal static class MissionUpdate
+internal static class MissionUpdater
 {
     /// <summary>Returns the mission's new counter, and whether the mission is cleared by this battle or an earlier one.</summary>
     public static (int Progress, bool IsClear) CalculateProgressAndPay(FinishedBattle battle, int missionId, int progress, bool wasClear,

@@ -3,10 +3,10 @@ using Rokkaku.Rules.Ciphers;
 namespace Rokkaku.GameServer.Transport;
 
 /// <summary>The bytes of a reply, in two parts, as several replies can share the same start. Web pages aren't encrypted.</summary>
-public readonly record struct EncryptedReply(byte[] Start, byte[] End)
+public readonly record struct ReplyBytes(byte[] Start, byte[] End)
 {
     public long Length => Start.Length + End.Length;
 
-    public static EncryptedReply Of(CryptManager crypt, ReadOnlySpan<byte> plain) =>
+    public static ReplyBytes Encrypt(CryptManager crypt, ReadOnlySpan<byte> plain) =>
         new([], ReusableReplyStart.EncodeBase64(crypt.Encrypt(plain, crypt.InitializationVector)));
 }

@@ -6,7 +6,7 @@ namespace Rokkaku.GameServer.Economy;
 /// Corrects end times that were stored while the clock of a player's own computer was ahead. Nothing then takes longer than its usual duration,
 /// counted from now.
 /// </summary>
-internal static class ClockSkewCorrection
+internal static class EndTimeCorrection
 {
     public static DateTime LimitEnd(DateTime told, TimeSpan length, DateTime now) => told > now + length ? now + length : told;
 

@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Tests;
 
-public sealed class BattleRulesTests : IDisposable
+public sealed class BattleRuleSetTests : IDisposable
 {
     private const ulong Third = 30010000;
 
@@ -10,7 +10,7 @@ public sealed class BattleRulesTests : IDisposable
     private readonly Fighter fighter;
     private readonly StoryCardInfo story;
 
-    public BattleRulesTests()
+    public BattleRuleSetTests()
     {
         client = server.Connect("install-a").Register();
         client.Post("api/base/date.json");
