@@ -32,7 +32,7 @@ internal sealed class CharacterCatalogList(ScrollView view, Action<Node, UnitInf
 
     /// <summary>Builds the house, and keeps its scroll position.</summary>
     /// <param name="groups">The text of each heading, and the characters below it.</param>
-    /// <param name="isNight">Whether a group is shown by night, because nobody in it has moved in.</param>
+    /// <param name="isNight">Whether a group is shown by night, because the player owns nobody in it.</param>
     public void Build(IEnumerable<(string Heading, UnitInfo[] Units)> groups, Predicate<UnitInfo[]> isNight)
     {
         foreach (var row in shownRowNodes.Keys.ToArray()) Recycle(row);

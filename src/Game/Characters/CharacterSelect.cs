@@ -170,7 +170,8 @@ public sealed class CharacterSelect : PageBase
     }
 
     /// <summary>
-    /// Puts a character who was dropped on a mirror into that place of the pair. The previous one changes to the other place, or leaves the pair.
+    /// Puts a character who was dropped on a mirror into that place of the pair, if allowed. The previous one changes to the other place, or leaves
+    /// the pair.
     /// </summary>
     private void Drop(UnitInfo? unit, Vector3 point)
     {

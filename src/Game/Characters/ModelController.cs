@@ -2,7 +2,7 @@ using Rokkaku.Game.Decks;
 
 namespace Rokkaku.Game.Characters;
 
-/// <summary>Unpacks the pictures of characters in the background before they are shown, so that nothing has to wait for them.</summary>
+/// <summary>Has the pictures of characters who will soon be shown unpacked on another thread.</summary>
 public static class ModelController
 {
     public static void Load(params IEnumerable<ulong> units)

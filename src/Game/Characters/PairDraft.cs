@@ -31,7 +31,10 @@ internal sealed class PairDraft
     /// <summary>Whether the stickers of the deck cost more than this pair allows. Always false for a chain battle.</summary>
     public bool ExceedsMaxStickerCost => !IsForChainCard && TotalStickerCost > Pair.MaxStickerCost;
 
-    /// <summary>Whether the other place in the pair has the same character in other clothes, or another deck of the tower has the unit.</summary>
+    /// <summary>
+    /// Whether a unit can't take the place to fill, because the other place has the same character in other clothes, or because another deck of the
+    /// tower has the unit.
+    /// </summary>
     public bool IsTaken(UnitInfo unit) => Pair.IsBarred(unit.UnitId) || IsInOtherTowerDeck(unit);
 
     /// <summary>Whether a unit has won a battle of the chain. Each unit can win only one.</summary>

@@ -3,7 +3,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Characters;
 
-/// <summary>The colours that go with each EPanelColor: a dark one for text or its outline, and one for the paper under light text.</summary>
+/// <summary>The colours that go with each EPanelColor: a dark one, mostly for text or its outline, and one for the paper under light text.</summary>
 internal static class PanelColours
 {
     // Both lists are in the order of EPanelColor.

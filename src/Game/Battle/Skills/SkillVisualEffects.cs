@@ -9,12 +9,12 @@ namespace Rokkaku.Game.Battle.Skills;
 public sealed class SkillVisualEffects : EngineBehaviour
 {
     /// <summary>
-    /// An effect plays in the middle of a group only if one of the group's pieces is nearer to the middle than this. That is so for a square of four
-    /// pieces, but not for a ring around another piece.
+    /// <see cref="GroupCentreEffect"/> plays in the middle of a group only if one of the group's pieces is nearer to the middle than this. That is
+    /// so for a square of four pieces, but not for a ring around another piece.
     /// </summary>
     private const float NearCentreDistance = 80;
 
-    /// <summary>The effect that plays once when the skill becomes active. It may last longer than the skill.</summary>
+    /// <summary>The effect that plays once when the skill becomes active, except in mini-games. It may last longer than the skill.</summary>
     public OneShotEffect? Opening;
 
     /// <summary>The effect that plays on each single piece, and the one that plays once over a whole area.</summary>

@@ -23,7 +23,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
     /// <summary>Seconds of battle time that count towards the next attack of the rhythm. Skills and fevers reduce it to delay this attack.</summary>
     public float attackTimer;
 
-    /// <summary>For how many more frames the enemy uses no skill, as just after a fever.</summary>
+    /// <summary>Counts down the first frames after a fever. Until it reaches 0, the enemy uses no skill.</summary>
     public int specialFrame;
 
     /// <summary>The conditions that start special attacks of the enemy.</summary>
@@ -33,7 +33,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
 
     public bool IsSkillIntroPLaying => Array.Exists(bossSkills ?? [], static s => s is { IsRunning: true, IsIntroPlaying: true });
 
-    /// <summary>Whether the enemy is throwing pieces that haven't landed yet.</summary>
+    /// <summary>Whether the enemy is throwing pieces.</summary>
     public bool IsNormalBossAttack { get; private set; }
 
     /// <summary>The attack whose countdown ends next, and the seconds left of it. 0 seconds if there is none.</summary>
