@@ -15,7 +15,7 @@ public sealed class BattingSkill : EngineBehaviour
     public BattingTiming? Timing;
     public CharaController? Batter;
 
-    /// <summary>The sign for the skill button of a character whose skill has been replaced by this game.</summary>
+    /// <summary>The sign for the skill button of a character whose skill is this game.</summary>
     public Sprite? GaugeSprite;
 
     public enum ThrowType { Straight = 1, Shake = 2, Rotation = 3 }

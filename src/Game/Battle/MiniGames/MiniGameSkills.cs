@@ -16,7 +16,7 @@ internal sealed class MiniGameSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     public static bool IsMiniGame(PuzzleSkillBase skill) =>
         skill.Info.SkillSet?.SkillType is Enemy_Janken or Enemy_Batting or Override_Player_Janken or Override_Player_Batting;
 
-    /// <summary>Returns the cost of a mini-game that has replaced a character's skill, or null if the usual cost applies.</summary>
+    /// <summary>Returns the cost of a mini-game that is a character's skill, or null if the usual cost applies.</summary>
     public static int? CostOf(PuzzleSkillBase skill) =>
         skill.Info.SkillSet?.SkillType is Override_Player_Janken or Override_Player_Batting
         && skill.Info.SkillData is { ParamE: >= 100 and var cost }

@@ -30,7 +30,7 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
     /// <summary>The smoke that appears on each button when all of them turn into the same hand.</summary>
     public ParticleEmitter?[] SmokeEmitters = [];
 
-    /// <summary>The sign for the skill button of a character whose skill has been replaced by this game.</summary>
+    /// <summary>The sign for the skill button of a character whose skill is this game.</summary>
     public Sprite? GaugeSprite;
 
     private readonly EarlyClickGuard earlyClickGuard = new(EarlyClickGuard.SurpriseGuardSeconds);

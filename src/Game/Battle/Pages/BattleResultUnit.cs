@@ -12,7 +12,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Battle.Pages;
 
-/// <summary>The second page with the result of a battle. All experience bars rise together, and the teacher measures those who level up.</summary>
+/// <summary>The second page with the result of a battle. All experience bars rise together, and a teacher measures those who level up.</summary>
 public sealed class BattleResultUnit : PageBase
 {
     private const float BarFillTime = 0.7f;
@@ -68,7 +68,7 @@ public sealed class BattleResultUnit : PageBase
     private void ShowCharacter(GrowthRow row)
     {
         ShownCharacter?.Show(row.Unit!.UnitId);
-        // The teacher is a character, too. When she is measured herself, she isn't shown a second time.
+        // The teacher, Rosswell, is a character, too. When she is measured herself, she isn't shown a second time.
         foreach (var part in (string[])["Teacher", "Words"]) Node.ShowPart(part, CharacterId.Of(row.Unit!.UnitId) != CharacterId.Rosswell);
         Node.ShowPart("Arm", row.ShownLevel > 0);
         Node.SetText("Arm", row.ShownLevel.ToString(CultureInfo.InvariantCulture));

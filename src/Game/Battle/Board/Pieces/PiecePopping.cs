@@ -31,7 +31,7 @@ public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
 
     public PieceTypeData? RegisteredPieceType { get; private set; }
 
-    /// <summary>Whether a skill or a bomb erases the piece.</summary>
+    /// <summary>Whether the piece is erased by a skill, or by the ability of a special piece such as a bomb.</summary>
     public bool IsSkillPiece { get; private set; }
 
     /// <summary>Whether the piece is erased by the enemy, or by a skill that does a fixed damage. Its pop then fills no gauge.</summary>

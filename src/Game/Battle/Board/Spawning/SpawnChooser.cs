@@ -30,7 +30,7 @@ public sealed class SpawnChooser(PuzzleStage stage)
 
     public void AddToSpawnList(SpawnChara spawn) => spawnList.Add(spawn);
 
-    /// <summary>Chooses the next piece by chance. Each character that isn't banned, and each added piece, is equally likely.</summary>
+    /// <summary>Chooses a piece by chance. Each character that isn't banned, and each added piece, is equally likely.</summary>
     public SpawnChara GetSpawnChara()
     {
         var count = spawnCharaList.Count + extraSpawnList.Count;
