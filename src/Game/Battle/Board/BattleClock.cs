@@ -58,7 +58,7 @@ public sealed class BattleClock(PuzzleStage stage)
         HasAdvanced = false;
     }
 
-    /// <summary>Moves the clock forward, at most once a frame. During a fever the time can't run out; otherwise the fever's gauge drains.</summary>
+    /// <summary>Moves the clock forward, at most once a frame. During a fever this can't use up the time; otherwise the fever's gauge drains.</summary>
     public void UpdateGameTime()
     {
         if (HasAdvanced || stage.Spawner.IsFirstSpawn) return;
@@ -77,7 +77,7 @@ public sealed class BattleClock(PuzzleStage stage)
         HasAdvanced = true;
     }
 
-    /// <summary>Lets routines that wait for battle time continue while the clock is stopped.</summary>
+    /// <summary>Lets what runs on battle time continue, without moving the clock.</summary>
     public void TickWithoutCountdown() => GameTick = Engine.GameDeltaTime;
 
     /// <summary>Returns true once after the time has run out.</summary>

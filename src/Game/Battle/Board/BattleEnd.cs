@@ -16,7 +16,7 @@ public sealed class BattleEnd(PuzzleStage stage)
 
     public bool CountsAsWon => stage.BossPortrait.Life == 0 || stage.StageInfo.IsForScore;
 
-    /// <summary>Whether the battle is ending: the time is over or the villain beaten, but the scene hasn't taken over yet.</summary>
+    /// <summary>Whether the battle is ending, and the scene hasn't taken over yet. False while the player plays the rush.</summary>
     private bool IsEnding => ClearState == EClearState.Playing
         ? stage.Clock.RemainingTime <= 0 || (stage.BossPortrait.Life == 0 && !stage.Rush.IsRushTime)
         : ClearState is not (EClearState.Prepare or EClearState.ClearWait or EClearState.LostWait);

@@ -14,7 +14,7 @@ public enum EClearState
 /// <summary>The steps that the board still goes through once the time is up or the enemy beaten.</summary>
 public enum EEndCheckState { TimeUp, ProcSkills, ProcBombs, ProcMatching, End, Restart }
 
-/// <summary>The steps at the end of a fever, from the last matches to the final blow.</summary>
+/// <summary>The steps at the end of a fever: the last matches, then all its combos, then the final blow.</summary>
 public enum EFollowUpEnd { None, WaitLastProcess, WaitFlip, WaitCharge, Attack, AttackEffect, EndWait, End }
 
 /// <summary>How far a group of matching pieces overlaps with a combo on the board. Retry means that the group must be searched again.</summary>

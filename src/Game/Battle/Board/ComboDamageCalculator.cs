@@ -56,7 +56,7 @@ public sealed class ComboDamageCalculator(PuzzleStage stage, ComboData combo)
         if (IsCalculated) CalculatedScore = CalculateScore();
     }
 
-    /// <summary>Deals the computed damage once, and starts a fever if its gauge is full.</summary>
+    /// <summary>Deals the computed damage once, or collects it for a fever's last blow. Then starts a fever if the gauge is full.</summary>
     public void DealScore()
     {
         if (CalculatedScore == 0) return;

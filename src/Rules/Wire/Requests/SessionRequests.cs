@@ -81,12 +81,12 @@ public sealed class ApiTutorialProgress : ApiRequest<ApiResponse>
     public int tutorial_progress;
 }
 
-/// <summary>Stores which help texts the player has seen and which steps of the beginner's guide are done, one bit for each.</summary>
+/// <summary>Stores which help texts the player has seen, and the state of the beginner's guide.</summary>
 [ApiPath("api/tutorial/spot.json", HidesErrors = true)]
 public sealed class ApiTutorialSpot : ApiRequest<ApiResponse>
 {
     /// <summary>
-    /// One bit for each seen text and completed step. If a damaged request lacks this field, it gets this default, which the server refuses. So
+    /// The flags of <c>SpotTutorial</c>, one bit each. If a damaged request lacks this field, it gets this default, which the server refuses. So
     /// such a request can't clear the stored bits.
     /// </summary>
     public ulong tutorial_spot = ulong.MaxValue;
