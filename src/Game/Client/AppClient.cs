@@ -72,7 +72,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
         isRestart = IsRestart = true;
         RestartCount++;
         isVersionException1 = status == WebApiStatus.VersionException && error == 1;
-        // The server only sends rows that are new, and doesn't tell which are gone. So all master data is requested again.
+        // The server only sends rows that have changed, and doesn't tell which are gone. So all master data is requested again.
         if (status == WebApiStatus.MasterException) WebApiManager.ServerInfo.MasterLastUpdated = ServerInfo.DefaultMasterLastUpdated;
     }
 
@@ -241,7 +241,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
         IsRestart = false;
     }
 
-    /// <summary>Drops everything known of the player, except for the ids, the options and the pending login bonuses of this installation.</summary>
+    /// <summary>Resets the player's state, but keeps the ids, the options and the pending login bonuses of this installation.</summary>
     private void ResetPlayer()
     {
         var old = appSettings.option;

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Client;
 
-/// <summary>Shows the connecting icon if a request takes longer than a second, and hides it when the request has ended.</summary>
+/// <summary>Shows the connecting icon during a request that takes longer than a second.</summary>
 internal sealed class ConnectingIconTimer
 {
     private const float CONNECTING_ICON_INTERVAL = 1;

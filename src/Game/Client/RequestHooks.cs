@@ -4,7 +4,7 @@ namespace Rokkaku.Game.Client;
 
 /// <summary>
 /// Marks a method of a static class that is called with a request and its successful reply, after the reply has updated the player's rows.
-/// A method for a base class is called for all requests that derive from it.
+/// A method for a base class also handles the requests that derive from it.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class OnReplyAttribute : Attribute;
@@ -13,7 +13,9 @@ public sealed class OnReplyAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class BeforeSendAttribute : Attribute;
 
-/// <summary>Marks a method of a static class that is called with a request that has ended without a successful reply.</summary>
+/// <summary>
+/// Marks a method of a static class that is called with a request that has ended without a successful reply, unless the player has logged out.
+/// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class OnFailureAttribute : Attribute;
 

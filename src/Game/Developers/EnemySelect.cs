@@ -2,7 +2,7 @@ using Rokkaku.Game.Home;
 
 namespace Rokkaku.Game.Developers;
 
-/// <summary>A page for developers, on which they choose the villain for cards that otherwise draw a random one.</summary>
+/// <summary>A page for developers, to choose the villain of the current story card if the card has none of its own.</summary>
 public sealed class EnemySelect : PageBase
 {
     private const ulong EasiestEnemyId = 30350000;
