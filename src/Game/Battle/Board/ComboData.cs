@@ -3,7 +3,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>A group of pieces that pop together. Once no spaces are left in it, the object is soon reused for another group.</summary>
+/// <summary>A group of pieces that pop together. Once the group is done, the object can be reused for another one.</summary>
 public sealed class ComboData
 {
     private const float DelayAfterReset = 0.05f, DelayAfterRelease = 0.1f;
@@ -80,7 +80,7 @@ public sealed class ComboData
 
     public void SetSkillChara(PuzzleChara? chara) => SkillChara = chara;
 
-    /// <summary>Sets whether the enemy erases the combo. This also applies to the pieces that are in it already.</summary>
+    /// <summary>Sets whether the combo counts as erased by the enemy. This also applies to the pieces that are in it already.</summary>
     public void SetEnemyCombo(bool set)
     {
         IsEnemyCombo = set;
@@ -215,7 +215,7 @@ public sealed class ComboData
         return best;
     }
 
-    /// <summary>Returns the character that all pieces belong to, or null if there are several.</summary>
+    /// <summary>Returns the character that all pieces belong to, or null if there is none.</summary>
     public PuzzleChara? GetPrimaryComboCharacter()
     {
         PieceBase? first = null;

@@ -10,7 +10,7 @@ public sealed class ComboPopScheduler(PuzzleStage stage, ComboData combo)
 
     private readonly List<(PieceBase Piece, int Distance)> foldOrder = [];
 
-    /// <summary>Seconds until the pieces of the combo pop if all pop together, like those that a skill erases.</summary>
+    /// <summary>Seconds until the pieces pop, if <c>StartPiecePops</c> lets all of them pop together.</summary>
     public float BaseSKillPopTime { get; private set; }
 
     /// <summary>The space towards which the combo's pieces fold.</summary>
@@ -22,7 +22,7 @@ public sealed class ComboPopScheduler(PuzzleStage stage, ComboData combo)
 
     public void SetMergeToSpace(HexSpace? space) => MergeToSpace = space;
 
-    /// <summary>Returns the seconds until the last piece of a fever combo pops. Its pieces don't fold.</summary>
+    /// <summary>Returns how many seconds the pieces of a fever combo take to pop. They don't fold.</summary>
     public float GetFollowUpPopTime()
     {
         combo.CommitPieceList(true);
@@ -81,7 +81,7 @@ public sealed class ComboPopScheduler(PuzzleStage stage, ComboData combo)
         return last;
     }
 
-    // Lets the pieces farthest from MergeToSpace fold first, each onto a neighbour that is nearer to it.
+    // Lets the pieces pop one after another, those farthest from MergeToSpace first.
     private float FoldPiecesInTurn()
     {
         if (combo.PieceList.Count == 0) return 0;

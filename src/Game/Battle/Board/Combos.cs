@@ -8,7 +8,7 @@ public sealed class Combos(PuzzleStage stage)
     /// <summary>Whether a group of pieces is glowing on the board.</summary>
     public bool HasLitGroup => ComboList.Exists(static c => !c.IsDone && (c.Pop.IsPulsing || c.IsFollowUpCombo));
 
-    /// <summary>Whether a combo isn't done yet, or the ability of a special piece is still running.</summary>
+    /// <summary>Whether a combo isn't done yet, or the ability of a special piece is taking effect.</summary>
     public bool IsProcessingAttacks => ComboList.Exists(static c => !c.IsDone) || stage.Board.IsProcessingPieceEffects;
 
     public bool DoesFollowUpComboExist
@@ -127,7 +127,7 @@ public sealed class Combos(PuzzleStage stage)
 
     public void ResetAllFollowUpCombos() => ResetFollowUpCombos(ComboList);
 
-    /// <summary>Returns whether a column has spaces of a combo, apart from a fever's combos and those that a skill holds back.</summary>
+    /// <summary>Returns whether a column has spaces of a combo, apart from a fever's combos and those that a skill or a bomb holds back.</summary>
     public bool IsNormalComboInRow(int column)
     {
         foreach (var combo in ComboList)

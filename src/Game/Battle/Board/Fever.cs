@@ -3,7 +3,7 @@ namespace Rokkaku.Game.Battle.Board;
 /// <summary>The fever. Popped pieces fill its gauge, and when that is full, the fever can start.</summary>
 public sealed class Fever(PuzzleStage stage)
 {
-    /// <summary>Seconds that groups stay on the board after the fever, unless they are popped earlier.</summary>
+    /// <summary>Seconds from the end of the fever until its groups pop, unless another time is set for them.</summary>
     public const float PopDelayAfterFever = 1;
 
     /// <summary>Seconds without a move after which a fever can end early.</summary>
@@ -114,7 +114,7 @@ public sealed class Fever(PuzzleStage stage)
         if (FollowUpCounter > 0) FollowUpCounter = Math.Min(FollowUpCounter + steps, stage.Rules.FollowUpActiveCount);
     }
 
-    /// <summary>Returns whether the fever can end early: the player has stopped, and no piece or skill could add to its groups.</summary>
+    // Returns whether the fever can end early: the player has stopped, no skill is running or ready, and no move could make or extend a group.
     private bool CanEndEarly() => stage.Hint.HintTimer >= EarlyEndIdleSeconds && stage.Tutorial is null
         && !stage.Skills.IsAnySkillRunning && !stage.Gauges.CanUseSkill(0) && !stage.Gauges.CanUseSkill(1) && !stage.FeverMatcher.HasPossibleMove();
 

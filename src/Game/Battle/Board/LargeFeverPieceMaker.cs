@@ -10,7 +10,7 @@ public sealed class LargeFeverPieceMaker(PuzzleStage stage, ComboData combo)
     private SquarePartition prevShapeData = new();
     private int maxSize;
 
-    /// <summary>Spaces per side of the largest piece that the combo has had.</summary>
+    /// <summary>Spaces per side of the largest square that the combo has had. 0 if it has had none.</summary>
     public float MaxTotemSize { get; private set; }
 
     /// <summary>The squares of the combo that are each shown as one large piece.</summary>

@@ -12,7 +12,7 @@ public sealed class SkillManager(PuzzleStage stage)
     /// <summary>After popping pieces, most skills let at least these seconds pass before new ones fall.</summary>
     public float PostSkillSpawnPause { get; } = 0.1f;
 
-    /// <summary>Seconds that a running skill waits before it lets new pieces fall. By then its combo has released the spaces.</summary>
+    /// <summary>Seconds from a combo's pop until new pieces fall, for skills that refill the board while they still pop others.</summary>
     public float MidSkillDropDelay { get; } = 0.3f;
 
     /// <summary>Whether a running skill keeps all others from starting.</summary>

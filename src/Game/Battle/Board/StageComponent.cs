@@ -2,7 +2,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Base of components beside the stage that each handle one part of the battle. The stage adds those that its template lacks.</summary>
+/// <summary>Base of components beside the stage that each handle one part of the battle. Those that the stage's template lacks are added.</summary>
 public abstract class StageComponent : EngineBehaviour
 {
     protected PuzzleStage stage = null!;

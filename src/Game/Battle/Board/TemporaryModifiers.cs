@@ -5,9 +5,10 @@ public sealed class TemporaryModifiers
 {
     private const float MusicFadeOutTime = 0.5f, MusicFadeInTime = 0.2f;
 
-    /// <summary>Factors by which the skill gauges, and the fever gauge, fill faster or slower.</summary>
+    /// <summary>Factor by which the skill gauges fill faster or slower.</summary>
     public ModifiableValue<float> SkillAddRate { get; } = new(1, static (a, b) => a * b);
 
+    /// <summary>Factor by which the fever gauge fills faster or slower.</summary>
     public ModifiableValue<float> FollowUpAddRate { get; } = new(1, static (a, b) => a * b);
 
     /// <summary>Factor for the length of a fever. A villain's skill can change its <c>BaseValue</c>, which also affects later fevers.</summary>

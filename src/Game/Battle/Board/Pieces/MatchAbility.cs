@@ -37,9 +37,7 @@ internal sealed class MatchAbility(PieceType type) : PieceAbility(type)
         return endures && PieceType.MatchParamA > survivedPopCount;
     }
 
-    /// <summary>
-    /// Starts the piece's ability when its combo is found, or grows during a fever. The index can delay it, so that the pieces change in turn.
-    /// </summary>
+    /// <summary>Starts the piece's ability before its combo pops. The index can delay it, so that the pieces change in turn.</summary>
     public void ProcPreMatchEff(ComboData combo, int index)
     {
         if (PieceData?.PreMatchEffectId == EPieceEffectType.ChangeOnPreMatch) PieceType.StartRoutine(ProcChangeOnPreMatch(combo, index));

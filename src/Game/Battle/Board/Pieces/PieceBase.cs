@@ -58,7 +58,7 @@ public sealed class PieceBase : EngineBehaviour
     /// <summary>Whether the piece becomes a bomb when it pops.</summary>
     public bool IsBombReserve { get; private set; }
 
-    /// <summary>Whether a bomb was reserved for this piece, but taken back when a skill changed the combo.</summary>
+    /// <summary>Whether a bomb was reserved for this piece, but taken back when a skill changed the piece.</summary>
     public bool BombCanceled { get; private set; }
 
     /// <summary>Whether joining a group of the fever no longer adds to the skill gauges, because the piece has already done so.</summary>
