@@ -41,7 +41,7 @@ public sealed class ChosenBoosts(PlayerData player, int[] prices)
     /// <summary>Returns the number of tickets that will be left, or the price if the boost isn't paid with a ticket.</summary>
     public int TicketsLeftOrPrice(int boost) => TakesTicket(boost) ? TicketsOf(boost) - (IsChosen(boost) ? 1 : 0) : PriceOf(boost);
 
-    /// <summary>Sets whether this battle forbids a boost. If it was already chosen, it is removed and its price released.</summary>
+    /// <summary>Sets whether this battle forbids a boost. A forbidden boost that the player has already chosen is removed.</summary>
     public void SetForbidden(int boost, bool isForbidden)
     {
         forbiddenBoosts[boost] = isForbidden;

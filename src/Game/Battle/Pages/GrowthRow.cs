@@ -17,7 +17,7 @@ public sealed class GrowthRow : EngineBehaviour
 
     public int ShownLevel => barAnimation?.Level ?? 0;
 
-    /// <summary>Whether the bar has stopped. Also true for characters whom the player doesn't own, as they gain nothing.</summary>
+    /// <summary>Whether the bar has stopped. Also true for characters that the player didn't own at the start of the battle.</summary>
     public bool IsDone => barAnimation is null or { IsDone: true };
 
     /// <summary>Whether the character has reached a level cap that can still be raised.</summary>

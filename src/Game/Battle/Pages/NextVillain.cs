@@ -2,7 +2,9 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Pages;
 
-/// <summary>The villain of the next battle. A card without a villain of its own draws a random one, who stays until a battle begins.</summary>
+/// <summary>
+/// The villain of the next battle. A card without one of its own draws a random villain, who stays until a battle begins or the game is closed.
+/// </summary>
 /// <param name="Enemy">The villain.</param>
 /// <param name="Level">The level that the battle uses.</param>
 /// <param name="ShownLevel">The level that the player sees.</param>

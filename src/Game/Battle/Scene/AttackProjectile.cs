@@ -27,7 +27,7 @@ public sealed class AttackProjectile : EngineBehaviour
 
     /// <param name="chara">The character whose piece has popped.</param>
     /// <param name="piece">Any piece: its look knows the colour for each character.</param>
-    /// <param name="target">The leader's figure. Its totem grows when the shot lands.</param>
+    /// <param name="target">The leader's card. The totem on it grows when the shot lands.</param>
     public void SetChara(PuzzleChara chara, PieceBase piece, ModelControl? target)
     {
         (Chara, targetModel) = (chara, target);

@@ -93,7 +93,7 @@ public sealed class PuzzleScene : SceneBase
         stage.StartGame();
         hasStarted = true;
         if (stage.StageInfo.IsFreeBattle) StartRoutine(CoPauseAfterPractice());
-        // Checked each frame, as a single wait for the whole battle would be logged as one that hangs.
+        // Checked each frame, as Wait.Until would log a warning about such a long wait.
         while (!IsOver && stage.End.ClearState == EClearState.Playing) yield return null;
         StartRoutine(CoPreloadEndPictures());
         while (!IsOver) yield return null;

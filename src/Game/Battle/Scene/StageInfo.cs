@@ -37,7 +37,7 @@ public sealed class StageInfo(BattlePlan plan)
     /// <summary>Whether the enemy can't be beaten, as in a battle for the highest score.</summary>
     public bool IsForScore => IsScoreAttack || IsFreeBattle;
 
-    /// <summary>Returns whether the result is a record in a score attack that isn't over yet. Both scores include the bonus for a victory.</summary>
+    /// <summary>Returns whether the result is a record in a score attack whose contest hadn't ended. Both scores include the victory bonus.</summary>
     public bool IsRecord(BattleResultData result) => StoryCard is { IsScoreAttack: true } && !result.IsAfterContestEnd && result.Score > HighScore;
 
     /// <summary>Sets the enemy's life, which lessons decide themselves.</summary>
