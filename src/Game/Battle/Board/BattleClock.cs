@@ -58,7 +58,7 @@ public sealed class BattleClock(PuzzleStage stage)
         HasAdvanced = false;
     }
 
-    /// <summary>Moves the clock forward, at most once a frame. During a fever this can't use up the time; otherwise the fever's gauge drains.</summary>
+    /// <summary>Advances the clock, at most once a frame. During a fever this can't use up the time; otherwise the fever gauge drains.</summary>
     public void UpdateGameTime()
     {
         if (HasAdvanced || stage.Spawner.IsFirstSpawn) return;

@@ -4,7 +4,7 @@ namespace Rokkaku.Rules.Wire.Requests;
 [ApiPath("api/gasha/list.json")]
 public sealed class ApiGashaList : ApiRequest<GachaListResponse>;
 
-/// <summary>Opens one parcel or ten. Each type of draw and each way to pay has its own path; combinations without a path can't be sent.</summary>
+/// <summary>Opens one parcel or ten. The path names the type of draw and the way to pay. Combinations that don't exist have an empty path.</summary>
 [ApiPath(
     "api/gasha/normalcoin.json", "api/gasha/normalcoinmulti.json", "api/gasha/normaldia.json", "api/gasha/normaldiamulti.json",
     "api/gasha/normalpaiddia.json", "api/gasha/normalpaiddiamulti.json", "api/gasha/normalticket.json", "api/gasha/normalticketmulti.json",
