@@ -3,7 +3,7 @@ using Rokkaku.Game.Battle.Skills;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Shows that a skill has stopped the time: a veil lies over the stage, and a ribbon around the board becomes shorter.</summary>
+/// <summary>Shows that a skill has stopped battle time: the scene above the board turns blue, and a ribbon around the board gets shorter.</summary>
 public sealed class TimeStopSign : EngineBehaviour
 {
     public PuzzleStage? Stage;

@@ -31,7 +31,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
     /// <summary>Returns the kind of piece for a piece type. If the type allows several characters, each call picks one at random.</summary>
     protected PieceKind ChoosePieceKind(PieceTypeData? type) => new(Stage.SpawnChooser.GetCharaPieceType(OwnerChara, type), type);
 
-    /// <summary>Returns whether a piece is exactly of this kind. If the kind names no character, only the piece's type is compared.</summary>
+    /// <summary>Returns whether a piece has exactly the type of this kind and, if the kind names a character, belongs to that character.</summary>
     protected static bool IsPieceOfKind(PieceBase piece, PieceKind kind) =>
         kind.Chara is null ? piece.PieceTypeData is { } type && type == kind.Type : piece.PieceType.IsExactSameAs(kind.Chara, kind.Type);
 
@@ -143,7 +143,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
         return delay;
     }
 
-    /// <summary>Turns pieces into others without marks or effects before.</summary>
+    /// <summary>Turns pieces into others, without marking them or playing effects on them first.</summary>
     protected void ChangeAtOnce(List<PieceBase> pieces, PieceKind kind, float delay = 0) =>
         RunInBackground(ChangeAfter(delay, pieces.ConvertAll(p => (p, kind))));
 

@@ -162,7 +162,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
                 options: WaitsWhenEmpty | WaitsForEffects),
             RestoreErasedPieces(_ => ChangedPieceKind)),
 
-        // Skills that also change which pieces fall next, or raise the damage that stickers and passive skills add.
+        // Skills that also change which pieces fall next, or raise the attack power that passive skills and stickers add.
         TransferArea_Set_Additional_Spawn => RunChangeSteps(
             BoostSpawn(ChangedPieceKind, ParamC), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind), KeepActiveFor(ParamB)),
         TransferArea_SetReservePiece => RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind), QueueSpawns(ChangedPieceKind)),
@@ -390,7 +390,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private List<PieceBase> FindOwnAndEnemyPieces() =>
         [.. Picker.FindTargets(Piece_Me_ExcludeBomb).Union(Picker.FindTargets(Piece_Enemy, TargetPieceType))];
 
-    /// <summary>Turns the owner's and the enemy's pieces in one area into special ones, and then changes the other pieces of a second area.</summary>
+    /// <summary>Turns pieces into special ones, starting from the owner's and the enemy's. Then changes the other pieces of a second area.</summary>
     private IEnumerator<Wait?> ConvertOwnThenOthers()
     {
         Picker.UnpickedTargets = FindOwnAndEnemyPieces();
@@ -519,7 +519,10 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return StartStep(ConvertQueuedTargets((int)(ParamD * (areas - 1)) + (int)ParamE, SecondKindViaFirst));
     }
 
-    /// <summary>Pops areas around the lowest piece of a kind in each column, then around other targets. Then changes what surrounds them.</summary>
+    /// <summary>
+    /// Pops a few areas: around pieces of a kind, only the lowest in each column, and when these are used up, around other targets. Then changes
+    /// pieces around those that have popped.
+    /// </summary>
     private IEnumerator<Wait?> PopLowestThenConvertAround()
     {
         var (own, wanted) = (Picker.UnpickedTargets, Picker.FindTargets(ReadTargetType(ParamD), TargetPieceType));

@@ -8,7 +8,7 @@ using static Rokkaku.Rules.Battle.ESkillType;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>Skills that erase pieces. The damage of the groups that they pop is multiplied by a factor of the skill.</summary>
+/// <summary>Skills that erase pieces, and a few that only change them.</summary>
 internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 {
     private const int BlankDrawOrderOffset = 6;

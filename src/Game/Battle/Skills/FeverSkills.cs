@@ -9,7 +9,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 {
     private const float ShortPopDelay = 0.5f, MinPopDelay = 0.01f, MarkDepth = -1000;
 
-    /// <summary>Number of groups with higher damage, or of fevers that were restarted, depending on the kind of skill.</summary>
+    /// <summary>Number of groups with a higher damage factor, or of restarts of the fever, depending on the kind of skill.</summary>
     private int damageBonusCount;
     private bool isAreaInCombo;
     private List<HexSpace> spacesToFill = [];
@@ -182,7 +182,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         if (!combo.IsSpecialErase) combo.DamageCalculator.SetSkillMultiplier(combo.GetPrimaryComboCharacter() == partner ? ParamD : ParamB);
     }
 
-    /// <summary>Pops a group soon after its pieces have merged into a large one. Each such group does more damage than the one before.</summary>
+    /// <summary>Pops a group soon after its pieces have merged into a large one. Each such group gets a higher damage factor than the last.</summary>
     private void PopIfLargePieceFormed(ComboData combo)
     {
         if (combo.IsSpecialUse || combo.Pop.IsFixedPulseTimer) return;

@@ -59,7 +59,6 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private IEnumerator<Wait?> Raise() => Defer(() => SlidePiecesToEdge(Up, Picker.FindTargets(ReadTargetType(ParamD), TargetPieceType)));
 
-    /// <summary>Removes targets that are already of this kind.</summary>
     private IEnumerator<Wait?> RemoveTargetsOfKind(PieceKind kind) =>
         RunActionAsStep(() => Picker.UnpickedTargets.RemoveAll(p => IsPieceOfKind(p, kind)));
 

@@ -265,7 +265,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
             Stage.View.SkillView.ShowEnemyCutin(Info.EnemyInfo, Info.EnemySkillInfo);
     }
 
-    // If the leader's and the partner's skill are both fever skills, bans the other one while this one runs: they would undo each other's changes.
+    // If the leader's and the partner's skill are both fever skills, bans the other one while this one runs: both would change the same fever.
     private void BanPairedSkill()
     {
         if (!Info.IsFeverSkill || PairedSkill is not { Info: { IsFeverSkill: true, CharaInfo: { } partner } } other

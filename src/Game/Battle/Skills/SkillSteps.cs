@@ -21,7 +21,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     /// <summary>Pieces that a step has noted for later ones, such as those of a wanted kind that popped.</summary>
     protected List<PieceBase> NotedPieces { get; } = [];
 
-    /// <summary>Number of single pieces used so far: taken from the queue, or picked for a change when they appeared.</summary>
+    /// <summary>Number of single pieces used so far: taken from the queue, or picked by <see cref="ConvertNewPieces"/>.</summary>
     protected int UsedPieceCount { get; private set; }
 
     /// <summary>Number of areas that <see cref="ConvertAreasByPiece"/> has changed so far.</summary>
@@ -88,7 +88,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     /// <summary>In each round, turns each piece of one area into what <paramref name="kindOf"/> returns.</summary>
     /// <param name="kindOf">Returns what a piece turns into, or null to leave it as it is.</param>
     /// <param name="basis">After this many rounds, the skill pauses once.</param>
-    /// <param name="extra">The effect on pieces that change after this pause.</param>
+    /// <param name="extra">The effect on the pieces of later rounds.</param>
     protected IEnumerator<Wait?> ConvertAreasByPiece(
         float rounds, Shape? shape, Func<PieceBase, PieceKind?> kindOf, StepOptions options = default, int basis = int.MaxValue,
         float pause = BasePause,
@@ -178,7 +178,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         }
     }
 
-    /// <summary>Turns queued pieces into others until the maximum is reached. New pieces that were changed as they appeared count, too.</summary>
+    /// <summary>Turns queued pieces into others until the maximum is reached. Pieces picked by <see cref="ConvertNewPieces"/> count, too.</summary>
     protected IEnumerator<Wait?> ConvertQueuedUntilLimit(float most, PieceKind kind, StepOptions options)
     {
         while (UsedPieceCount < (int)most && Array.Exists(queuedTargets, static kind => kind.Count > 0))
@@ -285,7 +285,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     /// <summary>Greys out the pieces that have changed. Like the rest of the board, they stay grey until the skill ends.</summary>
     protected IEnumerator<Wait?> GreyOutConverted() => RunWhenStepsEnd(() => GreyOut([.. ConvertedPieces]));
 
-    /// <summary>Waits for a moment, but not for the last step to finish.</summary>
+    /// <summary>Waits for a moment, whether or not the earlier steps are finished.</summary>
     protected IEnumerator<Wait?> Pause(float? seconds = null)
     {
         yield return Wait.Seconds(seconds ?? Effects.LockOnInterval);

@@ -92,7 +92,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     protected IEnumerator<Wait?> RunEraseSteps(params IEnumerator<Wait?>[] steps) =>
         RunSteps(steps, true, LongEndDelay, Stage.Skills.PostSkillSpawnPause + LongEndDelay);
 
-    /// <summary>Runs steps that erase pieces. New pieces may fall meanwhile.</summary>
+    /// <summary>Runs the steps of a skill that erases pieces. New pieces may fall meanwhile.</summary>
     protected IEnumerator<Wait?> RunEraseWhileSpawning(params IEnumerator<Wait?>[] steps) =>
         RunSteps(steps, false, ShortEndDelay, Stage.Skills.PostSkillSpawnPause + ShortEndDelay);
 
@@ -101,8 +101,8 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     protected IEnumerator<Wait?> RunMoveSteps(params IEnumerator<Wait?>[] steps) => RunSteps(steps, false, LongEndDelay, null);
 
     /// <summary>
-    /// Runs steps, then lets the board fill up and the player keep playing for some seconds. Only then are the skill's temporary changes to the
-    /// battle undone.
+    /// Runs steps, then lets the board fill up and the player keep playing for some seconds. Only then are the skill's other temporary changes to
+    /// the battle undone.
     /// </summary>
     protected IEnumerator<Wait?> EraseThenKeepActive(float seconds, bool stopsSpawn, params IEnumerator<Wait?>[] steps) =>
         RunSteps(
