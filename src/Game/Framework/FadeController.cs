@@ -33,7 +33,7 @@ public sealed class FadeController : EngineBehaviour
         {
             case EState.None or EState.Black when loadingWindow is not null:
                 break;
-            // The next scene is ready before the curtain is down, so the curtain rises again.
+            // The curtain isn't down yet, so it just rises again.
             case EState.FadeIn when loadingWindow is { IsShown: false }:
                 loadingWindow = null;
                 Play(state, forceReset, speed);
@@ -41,7 +41,7 @@ public sealed class FadeController : EngineBehaviour
             case EState.FadeIn when loadingWindow is not null:
                 Play(EState.FadeOut, forceReset, speed);
                 break;
-            // The player leaves a scene that the loading window still covers, so the window just stays.
+            // The loading window still covers the scene that is being left, so the window just stays.
             case EState.FadeOutAndLoading when loadingWindow is { IsShown: true }:
                 ShowLoading();
                 break;

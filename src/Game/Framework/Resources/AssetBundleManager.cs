@@ -44,7 +44,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
     /// <summary>Whether the request for the server's index of bundles is over. If it failed, the bundles of the last run are used.</summary>
     public static bool Initialized => IsInstanced && Instance.initialized;
 
-    /// <summary>Whether this machine is still making the bundles, so that there is no index of them yet.</summary>
+    /// <summary>Whether this machine is still making the bundles. Their index is only requested after that.</summary>
     public static bool AreBundlesBeingMade => World.Current.FindService<BackgroundBundleBuilder>() is { IsBuilding: true };
 
     public static bool BaseLoadComplete => IsInstanced && Instance.baseLoadComplete;

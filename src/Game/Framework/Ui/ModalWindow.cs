@@ -3,9 +3,8 @@ using Rokkaku.Platform.Animation;
 namespace Rokkaku.Game.Framework.Ui;
 
 /// <summary>
-/// A window above the scene and the windows that were open before, but below an open <see cref="CommonDialog"/>. <see cref="Windows"/> opens
-/// it, and it is destroyed after it has closed. Buttons named Ok, No and Close close it by themselves; a derived class binds those that do
-/// something else.
+/// A window above the scene. <see cref="Windows"/> opens it, and it is destroyed after it has closed. Buttons named Ok, No and Close close it by
+/// themselves; a derived class binds those that do something else.
 /// </summary>
 public abstract class ModalWindow : EngineBehaviour
 {
