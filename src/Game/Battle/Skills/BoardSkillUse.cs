@@ -168,7 +168,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
         }
     }
 
-    /// <summary>Removes the marks from pieces and greys them out, like the rest of the board until the skill ends.</summary>
+    /// <summary>Removes the marks from pieces and greys them out, like the rest of the board.</summary>
     protected static void GreyOut(List<PieceBase> pieces)
     {
         Unmark(pieces);

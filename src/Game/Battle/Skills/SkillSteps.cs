@@ -107,7 +107,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         }
     }
 
-    /// <summary>Pops one area in each round: around a piece of the given type while there are any, then around others, with another factor.</summary>
+    /// <summary>Pops one area in each round. Aims at pieces of the given type while there are any, then at others, with another factor.</summary>
     protected IEnumerator<Wait?> PopAroundType(
         ESkillTargetType type, float rounds, float factor, float otherFactor, Action<List<PieceBase>>? struck = null,
         bool refills = false, StepOptions options = default)
@@ -282,7 +282,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
 
     protected IEnumerator<Wait?> RefreshTargets() => RunWhenStepsEnd(Picker.CollectSkillTargets);
 
-    /// <summary>Greys out the pieces that have changed. Like the rest of the board, they stay grey until the skill ends.</summary>
+    /// <summary>Greys out the pieces that have changed, like the rest of the board.</summary>
     protected IEnumerator<Wait?> GreyOutConverted() => RunWhenStepsEnd(() => GreyOut([.. ConvertedPieces]));
 
     /// <summary>Waits for a moment, whether or not the earlier steps are finished.</summary>
