@@ -37,7 +37,7 @@ public sealed class FurniturePicker : EngineBehaviour
     /// <param name="items">The ids of the furniture.</param>
     /// <param name="isPlaced">Returns whether an item is in the room.</param>
     /// <param name="choose">Called when the player taps an item.</param>
-    /// <param name="isHall">Whether the furniture is for a hall. Then it is always listed by series, with ten places on a page.</param>
+    /// <param name="isHall">Whether the furniture is for a hall or a cottage's common room. Each page then has ten places and one series.</param>
     public void Setup(IEnumerable<int> items, Predicate<int> isPlaced, Action<ItemInfo> choose, bool isHall = false)
     {
         owned = [.. items.Select(ResourceManager.ItemDatabase.GetInfo).OfType<ItemInfo>()];

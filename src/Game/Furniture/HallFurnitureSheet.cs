@@ -6,7 +6,8 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Furniture;
 
 /// <summary>
-/// The sheet that furnishes a hall. Each of the ten places has an item that the player owns, or the piece that every hall has at first.
+/// The sheet that furnishes a hall, or the common room of a cottage. Each of the ten places has an item that the player owns, or the piece that
+/// every such room has at first.
 /// </summary>
 public sealed class HallFurnitureSheet : HallEditSheet
 {
@@ -34,7 +35,7 @@ public sealed class HallFurnitureSheet : HallEditSheet
 
     protected override void RequestClose() => StartBlockingRoutine(CoConfirmAndClose());
 
-    /// <summary>Tries an item out in its place. Tapping it again brings back the piece that the hall had at first.</summary>
+    /// <summary>Tries an item out in its place. Tapping it again brings back the piece that the room had at first.</summary>
     private void TryItem(ItemInfo item)
     {
         var place = item.PremiumCate;

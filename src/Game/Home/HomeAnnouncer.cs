@@ -84,7 +84,7 @@ internal sealed class HomeAnnouncer(HomeScene home)
         yield return WebPages.OpenWebViewNewsTop();
     }
 
-    /// <summary>Remembers the list of news, and returns whether it has changed since the last call. Only changed news open by themselves.</summary>
+    /// <summary>Remembers the list of news, and returns whether it has changed since the last call.</summary>
     private static bool RememberIfNew(string news)
     {
         var (kept, print) = (World.Current.Preferences, Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(news))));

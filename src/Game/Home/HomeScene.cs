@@ -46,7 +46,7 @@ public sealed class HomeScene : SceneBase
     /// <summary>Whether a battle or the title is about to begin.</summary>
     public bool IsLeaving { get; private set; }
 
-    /// <summary>Whether the player is being told what is new at home, or a reply with news is still awaited.</summary>
+    /// <summary>Whether the game is telling the player what is new at home, or is waiting to go on with that.</summary>
     public bool IsShowingAnnouncements => homeAnnouncer.IsShowingAnnouncements;
 
     /// <summary>
@@ -87,7 +87,7 @@ public sealed class HomeScene : SceneBase
             : AppText.Common("NotYet"));
     }
 
-    /// <summary>Lays one of two paper textures over the whole house; 0 removes it.</summary>
+    /// <summary>Tints the whole house like one of two kinds of paper; 0 removes the tint.</summary>
     public void ChangePaper(int n)
     {
         if (n is < 0 or > 2) return;

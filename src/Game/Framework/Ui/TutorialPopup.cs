@@ -4,8 +4,8 @@ using Rokkaku.Platform.Text;
 namespace Rokkaku.Game.Framework.Ui;
 
 /// <summary>
-/// A window in which the player's leader explains something, with a picture if there is one. Links in the text lead to pages of the server,
-/// which open above the window.
+/// A window in which the player's leader or a teacher explains something, with a picture if there is one. Links in the text lead to pages of
+/// the server, which open above the window.
 /// </summary>
 public sealed class TutorialPopup : ModalWindow, IPointerClickHandler
 {

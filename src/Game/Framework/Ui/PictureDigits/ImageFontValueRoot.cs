@@ -26,8 +26,8 @@ public sealed class ImageFontValueRoot : EngineBehaviour
     public int GetValue() => targetValue;
 
     /// <summary>
-    /// Shows a value, at once or by counting up or down to it. The time in seconds is right at 30 frames a second; with more frames, large numbers
-    /// take less.
+    /// Shows a value, at once or by counting up or down to it. The time in seconds is only a guide: the number changes by at least 1 in each frame,
+    /// and its steps are meant for 30 frames a second.
     /// </summary>
     public void SetValue(int value, float time)
     {
