@@ -22,7 +22,7 @@ public sealed class EnterReservation : HallEditSheet
                 CanConfirm),
         };
 
-    /// <summary>Whether other characters were chosen than before. Their order doesn't matter.</summary>
+    /// <summary>Whether the chosen characters differ from those who live in the hall. Their order doesn't matter.</summary>
     private bool IsReservationChanged => !reserved.Order().SequenceEqual(Room.reserved.Order());
 
     /// <summary>Whether somebody is chosen, or all have just been removed.</summary>

@@ -24,7 +24,7 @@ public abstract class HallEditSheet : RisingSheet
 
     protected override void OnDestroyed() => SetHallSilent(false);
 
-    /// <summary>Silences the characters, and hides the sign and the camera button. False undoes both, and lets the characters move again.</summary>
+    /// <summary>Silences the characters, and hides the sign and the camera button. False undoes both.</summary>
     private void SetHallSilent(bool isQuiet)
     {
         foreach (var part in new[] { "Sign", "SaveImageButton" }) HallPage.OrNull()?.Node.Find(part)?.SetActive(!isQuiet);

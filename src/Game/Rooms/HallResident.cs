@@ -22,7 +22,7 @@ public sealed class HallResident : EngineBehaviour
     /// <summary>Whether each line has the sound that goes with its kind of balloon. Otherwise all lines have the same sound.</summary>
     public bool MatchesSoundToBalloon;
 
-    /// <summary>Whether the character says nothing, but still walks about and does things.</summary>
+    /// <summary>Whether the character is kept from speaking. They can still walk about and do things.</summary>
     public bool IsSilenced
     {
         get;

@@ -72,7 +72,7 @@ public sealed class MoveConfirmation(ResidentMovePlan moving)
         _ => [.. CreateRoomMoveRequests(), .. CreateCottageMoveRequests()],
     };
 
-    /// <summary>Returns the requests for the move to other rooms: one for all owners together, then one for each roommate.</summary>
+    /// <summary>Returns the requests that change rooms of the house: one for all owners together, then one for each roommate.</summary>
     private IEnumerable<Func<ApiCall>> CreateRoomMoveRequests()
     {
         if (moving.ChangedRooms.Count == 0) return [];
