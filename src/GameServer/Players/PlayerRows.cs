@@ -58,8 +58,8 @@ public sealed class PlayerRows(StoredPlayer stored)
     public LoginDays LoginDays => GetSingleRow<LoginDays>(LoginDaysTableName);
 
     /// <summary>
-    /// Returns what a reply shows under the name of a table: the rows that the request has changed, or null if it hasn't used the table. Some tables
-    /// are always returned whole, because the client replaces its own with them.
+    /// Returns what a reply shows under the name of a table: usually the rows that the request has changed, or null if it hasn't used the table. Some
+    /// tables are always returned whole, because the client replaces its own with them.
     /// </summary>
     internal object? ReplyValueOf(string name) => name switch
     {

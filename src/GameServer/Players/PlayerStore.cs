@@ -31,10 +31,7 @@ public sealed class PlayerStore(Database database, TimeProvider clock)
         return Load(player);
     }
 
-    /// <summary>
-    /// Returns the tables of another player during a request. This waits for no other request, so two players who look at each other can't cause a
-    /// deadlock.
-    /// </summary>
+    /// <summary>Returns a player's tables without waiting for other requests. So players who look at each other can't cause a deadlock.</summary>
     public StoredPlayer ReadOther(long player) => FindCached(player) ?? Read(player);
 
     /// <summary>Returns a player's tables. The caller must hold the player's lock (<see cref="LockAsync"/>).</summary>

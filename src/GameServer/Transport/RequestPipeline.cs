@@ -13,7 +13,7 @@ namespace Rokkaku.GameServer.Transport;
 /// <summary>
 /// Answers all HTTP requests: sends files and pages, and handles the requests of the game. It decrypts these, identifies the player, calls the method
 /// that answers, stores the changes and sends the reply. The HTTP status stays 200 for refusals, because the client takes other codes for a lost
-/// connection and sends the request again without end.
+/// connection and repeats most requests without end.
 /// </summary>
 public sealed class RequestPipeline(ServerContext context)
 {
@@ -58,7 +58,7 @@ public sealed class RequestPipeline(ServerContext context)
         }
         catch (SqliteException failure) when (!Database.IsFileDamaged(failure))
         {
-            // The client takes this for a lost connection: it tells the player, and sends the same request with the same id again.
+            // The client takes this for a lost connection: usually it tells the player, and sends the same request with the same id again.
             context.Options.Log($"{path}: {failure.Message}");
             http.Response.StatusCode = Database.IsDiskFull(failure)
                 ? StatusCodes.Status507InsufficientStorage : StatusCodes.Status503ServiceUnavailable;
