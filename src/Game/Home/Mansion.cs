@@ -155,7 +155,7 @@ public sealed class Mansion : PageBase
         if (balloonSecondsLeft <= 0 || Camera is { IsMoving: true }) CloseBalloon();
     }
 
-    /// <summary>Shows new guests once the server has reported them. While the player looks into a room, and during the tutorial, they wait.</summary>
+    /// <summary>Shows the guests that the server has reported. While the player looks into a room, and during the tutorial, they wait.</summary>
     private void ShowNewGuests()
     {
         if (checkedReplyCount == AppClient.ServerPoller.WebApiIntervalCount || Current is not null || IsCameraZooming

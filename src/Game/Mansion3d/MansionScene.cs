@@ -47,7 +47,7 @@ public sealed class MansionScene : EngineBehaviour
 
     private ulong[] ResidentUnitIds => [.. rooms.SelectMany(static room => new[] { room.Room.OwnerId, room.Room.GuestId })];
 
-    /// <summary>Creates the house in the season's look.</summary>
+    /// <summary>Creates the house in the look that the server has named, such as a season, or else in its usual look.</summary>
     internal static MansionScene? Open(Node? parent) =>
         InstantiateTemplate(
             MansionSceneBase.FindSeasonalTemplate($"MansionSceneRoot_{GetFloorCountToShow(AppClient.AppSettings)}F"), parent)?.Get<MansionScene>();
@@ -69,8 +69,8 @@ public sealed class MansionScene : EngineBehaviour
     }
 
     /// <summary>
-    /// Shows new guests who have something to give, and removes them from where they were visiting or dancing. Only the rooms to which they have
-    /// come are loaded again.
+    /// Shows guests who now have something to give, and removes them from where they were visiting or dancing. Only the rooms in which they are now
+    /// are loaded again.
     /// </summary>
     public void ShowNewGuests()
     {
@@ -94,7 +94,7 @@ public sealed class MansionScene : EngineBehaviour
     }
 
     /// <summary>
-    /// Turns the house to an inhabited room beside or below the first room that can be opened, so that the player notices the scissors there.
+    /// Turns the house so that the player notices the scissors on the first room that can be opened: to an inhabited room beside or below it.
     /// Does nothing if the first room that can be opened is the same as at the last call, because the player may have turned the house since then.
     /// </summary>
     public void FaceOpenableRoom()
