@@ -117,7 +117,7 @@ public sealed class StoryCardCard : EngineBehaviour
         && (Card.LoopLimit < 1 || before.TowerRound <= Card.LoopLimit);
 
     /// <summary>
-    /// Marks the card as cleared and hands over its reward. Celebrates if this ends the story, or if it is the ninth cleared card of a longer event.
+    /// Marks the card as cleared and hands over its reward. Celebrates if the whole story, event or tower is cleared now.
     /// Bingo cards are only marked, and towers that can be climbed only once aren't celebrated.
     /// </summary>
     private IEnumerator<Wait?> CoCelebrateClear(StoryCardInfo[] group)
@@ -219,7 +219,7 @@ public sealed class StoryCardCard : EngineBehaviour
     internal static BattlePrize[] ToBattlePrizes(params int[]? rewards) =>
         [.. CardPrizeFinder.FindRewardsByIds(rewards ?? []).Select(static reward => new BattlePrize(reward))];
 
-    /// <summary>Celebrates one more victory in a row.</summary>
+    /// <summary>Celebrates one more victory in a chain.</summary>
     private IEnumerator<Wait?> CoCountVictory()
     {
         PlaySound(SoundId.SE_0140_LvUp);
@@ -272,7 +272,7 @@ public sealed class StoryCardCard : EngineBehaviour
         title.GetOrAddRect().Size = title.GetOrAddRect().Size with { X = titleEnd - start };
     }
 
-    /// <summary>Shows the best score of a contest, or the victories in a row of a chain.</summary>
+    /// <summary>Shows the best score of a contest, or the number of victories in a chain.</summary>
     private void ShowScoreOrStreak()
     {
         if (Node.TryFindDeep("Count") is not { } count) return;

@@ -1,8 +1,8 @@
 namespace Rokkaku.Game.Shop.Draws;
 
 /// <summary>
-/// Works out what a character from the present box brings to the player, by comparing the player's data before and after.
-/// Has to be created before the request.
+/// Works out what a character from the present box brings to the player. For this it compares the player's data before and after the request that
+/// takes the character out, so it has to be created before this request.
 /// </summary>
 internal sealed class UnitGainComparison(ulong unitId)
 {
