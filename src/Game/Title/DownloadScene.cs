@@ -44,7 +44,7 @@ public sealed class DownloadScene : SceneBase
         StartEssentialRoutine(window.CoDownload(null));
         var fetching = World.RealTime;
         yield return Wait.Until(() => window.IsDone || World.RealTime - fetching > Patience);
-        // The check can take longer, for example if a damaged bundle has to be replaced. Then the loading window is shown.
+        // The check can take longer, for example if a damaged bundle has to be replaced. Then the loading window covers the screen.
         if (!isLong && !window.IsDone) UIManager.FadeController?.StartState(FadeController.EState.BlackAndLoading, false, 1);
         yield return Wait.Until(() => window.IsDone);
         yield return StartRoutine(ResourceManager.Instance.CoUpdateTextTable());

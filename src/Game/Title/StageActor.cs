@@ -2,7 +2,7 @@ using Rokkaku.Platform.Figures;
 
 namespace Rokkaku.Game.Title;
 
-/// <summary>A character of the title or the opening, who can walk in, and then makes a gesture now and then.</summary>
+/// <summary>A character of the title or the opening, who can walk in, and can make gestures now and then.</summary>
 public sealed class StageActor : Component
 {
     private const float HalfTurnDegrees = 180;

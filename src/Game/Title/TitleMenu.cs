@@ -11,7 +11,7 @@ public sealed class TitleMenu : EngineBehaviour
     private const string DefaultBG = "DefaultBG";
     private const float AnimDoneShare = 0.7f;
 
-    /// <summary>The parent of the picture, which has an animator of its own.</summary>
+    /// <summary>The parent of the title's picture.</summary>
     public Node? BGRoot;
 
     /// <summary>The parent of the buttons at the upper edge.</summary>

@@ -43,7 +43,7 @@ public sealed class UITutorialGuide : EngineBehaviour
         BindButtons<ButtonId>(Node, HandleButton);
     }
 
-    /// <summary>Opens the page for the task, or the help about it. Enlarging the house has no page of its own, so there is only the help.</summary>
+    /// <summary>Opens the page for the task, or the help about it. There is no page for raising the house's level, so that task only has the help.</summary>
     private void HandleButton(ButtonId button)
     {
         if (button == ButtonId.OpenHelp || TaskDefinitions[shownTaskId].Way is not { } way)

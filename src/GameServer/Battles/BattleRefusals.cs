@@ -16,7 +16,7 @@ internal static class BattleRefusals
         new(WebApiStatus.PlayerException, NoStaminaCode, string.Create(
             CultureInfo.InvariantCulture, $"おにぎりが たりません。\nたまるまで あと {(int)wait.TotalMinutes}:{wait.Seconds:00}"));
 
-    /// <summary>Returns the refusal for a card, an enemy or a line-up that the player can't choose now.</summary>
+    /// <summary>Returns the refusal for a card, a step, an enemy or a line-up that the player can't choose now.</summary>
     public static RefusalException CardNotPlayable(BattleMode mode) =>
         new(GetStatusForMode(mode), 1, "この おはなしは、いまは あそべません。\nもくじから べつの おはなしを えらんでください。");
 
