@@ -57,7 +57,7 @@ public sealed partial class ResourceManager
         (isPlayerDataReady, isMasterDataReady, isMasterDataLoading) = (false, false, true);
         yield return Wait.Until(() => isTextTableReady);
         AssetBundleManager.LoadFromCache();
-        // If this is true already, it stays so: with a slow server, the player may have pressed the start button before.
+        // If this is true already, it stays so: the player may have pressed the start button before.
         IsReadyToSetupMaster |= force || !IsAtTitle;
         yield return Wait.PatientlyUntil(() => IsReadyToSetupMaster);
         // The requests run inside this routine, so that they stop when it does, and their exceptions end it. The same goes for the tables below.
