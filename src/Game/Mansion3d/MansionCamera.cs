@@ -14,7 +14,7 @@ public sealed class MansionCamera : EngineBehaviour
 
     private const float DragTurnDegrees = 140, MaxTapDistance = 0.01f, ZoomSpeed = 2.4f, TurnDelay = 0.1f, LandscapeParallax = 0.8f;
 
-    /// <summary>The speed below which the finger counts as slow, in shares of the screen per second.</summary>
+    /// <summary>The speed below which the finger counts as slow, in shares of the game's area per second.</summary>
     private const float MinFlickSpeed = 0.6f;
 
     /// <summary>
