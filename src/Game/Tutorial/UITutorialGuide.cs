@@ -43,7 +43,7 @@ public sealed class UITutorialGuide : EngineBehaviour
         BindButtons<ButtonId>(Node, HandleButton);
     }
 
-    /// <summary>Opens the page for the task, or the help about it. There is no page for raising the house's level, so that task only has the help.</summary>
+    /// <summary>Opens the page for the task, or the help about it. Raising the house's level has no page of its own, only the help.</summary>
     private void HandleButton(ButtonId button)
     {
         if (button == ButtonId.OpenHelp || TaskDefinitions[shownTaskId].Way is not { } way)
