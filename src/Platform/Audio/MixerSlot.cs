@@ -27,7 +27,7 @@ internal sealed class MixerSlot
 
     private int EndPosition => IsLooping ? Cue!.LoopEnd : Cue!.Wave.FrameCount;
 
-    /// <param name="mute">Whether the cue runs for its source without being heard.</param>
+    /// <param name="mute">Whether the cue runs without being heard.</param>
     public void Start(AudioSource by, long now, bool mute)
     {
         (Owner, Cue, StartedAt, isMute) = (by, by.Cue, now, mute);

@@ -60,7 +60,7 @@ public sealed class Camera : Component
     /// <summary>The number of quads that the camera drew last, for developers. Most pictures and glyphs are one quad each.</summary>
     public int DrawnQuadCount { get; internal set; }
 
-    /// <summary>Whether the camera draws on a pixel of the window, even if its area covers only a part of that pixel.</summary>
+    /// <summary>Whether a pixel of the window lies at least partly in the area that the camera fills.</summary>
     public bool CoversPixel(Vector2 screen)
     {
         var rect = PixelRect;

@@ -18,6 +18,6 @@ public sealed class Screen
 
     public Vector2 Size => new(Width, Height);
 
-    /// <summary>The scale of the window: 1 if its shorter side has 640 pixels. The longer one can include bars, so it doesn't count.</summary>
+    /// <summary>The scale of the window: 1 if its shorter side has 640 pixels.</summary>
     public float Scale => Math.Min(Width, Height) / 640f;
 }
