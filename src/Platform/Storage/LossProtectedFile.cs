@@ -11,10 +11,10 @@ public sealed class LossProtectedFile(string path, string draft, Action<string> 
 
     public string Path { get; } = path;
 
-    /// <summary>Whether the file was there, but could not be read or was damaged.</summary>
+    /// <summary>Whether the file could not be read or was damaged. False if there was no file.</summary>
     public bool IsUnusable => IsUnreadable || HasDamagedContent;
 
-    /// <summary>Whether the file was there, but could not be read. Another program may hold it.</summary>
+    /// <summary>Whether the file could not be read, as when another program holds it. False if there was no file.</summary>
     public bool IsUnreadable { get; private set; }
 
     /// <summary>Whether the file could be read, but its content was damaged. This stays true after the file is renamed.</summary>

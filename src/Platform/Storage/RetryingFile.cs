@@ -9,8 +9,8 @@ public static class RetryingFile
     private const FileAttributes MissingFileAttributes = (FileAttributes)(-1);
 
     /// <summary>Reads a whole file; null if there is none.</summary>
-    /// <exception cref="IOException">The file is there, but can't be read.</exception>
-    /// <exception cref="UnauthorizedAccessException">The file is there, but can't be read.</exception>
+    /// <exception cref="IOException">The file can't be read.</exception>
+    /// <exception cref="UnauthorizedAccessException">The file can't be read.</exception>
     public static byte[]? ReadBytesOrNull(string file) => Retry(() => ExistsWithoutRetry(file) ? File.ReadAllBytes(file) : null);
 
     /// <inheritdoc cref="Retry{T}"/>

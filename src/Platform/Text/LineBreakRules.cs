@@ -12,8 +12,8 @@ public static class LineBreakRules
     public const float MinFillAtPause = 0.4f;
 
     /// <summary>
-    /// Replaces <see cref="MinFillAtPause"/> if the letters would otherwise have to shrink. In any text, a line without a suitable pause must also
-    /// fill this fraction to end before a new word. Otherwise it can end within a word.
+    /// Replaces <see cref="MinFillAtPause"/> if the letters would otherwise have to shrink. In any text, a line without a suitable pause must usually
+    /// also fill this fraction to end before a new word. Otherwise it can end within a word.
     /// </summary>
     public const float MinFillToAvoidShrinking = 0.6f;
 
@@ -60,7 +60,7 @@ public static class LineBreakRules
     public static bool SplitsWord(string text, int index) =>
         !IsPause(text, index - 1) && !BeginsWord(text, index) && !NeverLast.Contains(text[index]);
 
-    /// <summary>Whether a sentence ends before this letter. An opening "（" still belongs to the sentence.</summary>
+    /// <summary>Whether a sentence ends before this letter, with "。", "！" or "？". An opening "（" still belongs to the sentence.</summary>
     public static bool IsAfterSentence(string text, int index) => text[index] != '（' && text.AsSpan(0, index).TrimEnd(' ') is [.., '。' or '！' or '？'];
 
     private static bool EndsSentence(char letter) => letter is '。' or '！' or '？' or '!' or '?';

@@ -24,7 +24,7 @@ public sealed class TextPainter(Device device)
         DrawGlyphMesh(sheet, SnapToPixels(world, scale, sheet.RasterScale), tint, material ?? Material.Plain);
     }
 
-    // Returns the number of pixels on the screen for each unit of the text.
+    // Returns the number of pixels that a unit of the text takes.
     private float GetScale(in Matrix4x4 world) =>
         Vector2.Distance(ToScreen(world.Translation), ToScreen(world.Translation + new Vector3(world.M21, world.M22, world.M23)));
 
