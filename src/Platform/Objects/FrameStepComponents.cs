@@ -1,6 +1,6 @@
 namespace Rokkaku.Platform.Objects;
 
-/// <summary>The components that take part in one step of the frame, in the order of their creation.</summary>
+/// <summary>The components that take part in one step of the frame, in the order in which their OnCreated hooks were called.</summary>
 internal sealed class FrameStepComponents(Action<Component> run)
 {
     private readonly List<Component> components = [];

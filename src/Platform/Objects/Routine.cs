@@ -170,7 +170,7 @@ public sealed class Routine : Wait, IDestroyable
 
     private void WarnAboutLongWait()
     {
-        // No warning while the routine waits for the player, or for another routine that still runs, as the other one warns for itself.
+        // No warning for waits that may take long, nor while the routine waits for another one that still runs, as the other one warns for itself.
         if (wait is Routine { state: State.Running } or { MayTakeLong: true }) return;
         // While the game is paused, the time doesn't count. After the pause, the 15 seconds until the warning start again.
         if (World.TimeScale == 0) waitStartRealTime = World.RealTime;

@@ -55,7 +55,7 @@ public sealed partial class World
 
     public IReadOnlyList<Node> Roots => roots;
 
-    /// <summary>The long-lived services, one of each type.</summary>
+    /// <summary>The services of this world, one of each type.</summary>
     public Dictionary<Type, object> Services { get; } = [];
 
     public T? FindService<T>() where T : class => Services.GetValueOrDefault(typeof(T)) as T;
@@ -81,7 +81,7 @@ public sealed partial class World
     /// <summary>Whether the caller has chosen the seed of the random numbers: then a run must repeat exactly.</summary>
     public bool IsSeeded { get; }
 
-    /// <summary>The folder of the game's own files. If it isn't set, it is a temporary one, deleted when the process ends.</summary>
+    /// <summary>The folder in which the game stores its files. By default it is a temporary one, deleted when the process ends.</summary>
     public string DataFolder { get => field ??= Path.Combine(tempDataFolder.Value, Guid.NewGuid().ToString("N")); set; }
 
     public Preferences Preferences => preferences ??= new Preferences(Path.Combine(DataFolder, "preferences.json"), text => Log(text));
