@@ -3,10 +3,7 @@ using static Rokkaku.Rules.MasterData.StoryCards.MissionTypeId;
 
 namespace Rokkaku.Rules.Progress;
 
-/// <summary>
-/// Counts what a battle adds to the progress of a mission. Client and server share it: if their results differed, the
-/// progress would jump at the next start.
-/// </summary>
+/// <summary>Counts what a battle adds to the progress of a mission. Client and server share it, so that both get the same result.</summary>
 public static class MissionCounting
 {
     private const int SubjectParamNumber = 2;

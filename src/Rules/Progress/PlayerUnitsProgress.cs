@@ -47,8 +47,8 @@ public sealed class PlayerUnitsProgress
         unit.GetSkillLevelData(level < 1 ? GetProgress(unit).SkillLevel : level);
 
     /// <summary>
-    /// Returns how far a total of affection has come towards its next level, from 0 to 1, and stores its present level in <c>TempApproachLevel</c>.
-    /// A negative total stands for the one that the unit has.
+    /// Returns how far a total of affection has come towards the next level, from 0 to 1. Stores the level that it has reached in
+    /// <c>TempApproachLevel</c>. A negative total stands for the one that the unit has.
     /// </summary>
     public float GetApproachExpRate(UnitInfo unit, int exp)
     {

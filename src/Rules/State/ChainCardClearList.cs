@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.State;
 
-/// <summary>The pair that cleared each step of a chain.</summary>
+/// <summary>The battles that the player has won in chains other than event chains, each with the pair that won it.</summary>
 public class ChainCardClearList : RowTable<U_ChainCardClear, ChainCardClearInfo, (int Card, int Count)>
 {
     public ChainCardClearInfo[]? ChainCardClear;
@@ -15,7 +15,7 @@ public class ChainCardClearList : RowTable<U_ChainCardClear, ChainCardClearInfo,
         ChainCardClear = [.. GetAll().OrderBy(entry => entry.chain_count)];
     }
 
-    /// <summary>Returns the cleared steps of a card, in their order.</summary>
+    /// <summary>Returns the battles won on a card, in their order.</summary>
     public ChainCardClearInfo[] Find(int chain_card_id) => FindAll(entry => entry.chain_card_id == chain_card_id);
 
     protected override (int Card, int Count) KeyOf(ChainCardClearInfo entry) => (entry.chain_card_id, entry.chain_count);

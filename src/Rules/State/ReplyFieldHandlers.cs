@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Rules.State;
 
-/// <summary>Decides which part of the player's state each field of the server's replies updates.</summary>
+/// <summary>Updates the player's state with the fields of the server's replies.</summary>
 internal static class ReplyFieldHandlers
 {
     /// <summary>The handlers for the fields of replies, by name. Their order matters, as some read what earlier ones have stored.</summary>

@@ -2,7 +2,7 @@ namespace Rokkaku.Rules.MasterData.StoryCards;
 
 public static class StoryCardConst
 {
-    /// <summary>Up to this mansion level, the game recommends cards for gaining experience after each lost battle.</summary>
+    /// <summary>Up to this mansion level, the game recommends cards for gaining experience after a lost battle.</summary>
     public const int MaxLevelForExpHunting = 50;
 
     /// <summary>The mansion level from which on players see challenges for events even without any progress in them.</summary>
