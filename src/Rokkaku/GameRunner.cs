@@ -18,7 +18,7 @@ internal sealed class GameRunner : IDisposable
     private readonly string contentFolder = Folders.FindContentFolder();
     private readonly PackedContent packedContent = new(Path.Combine(AppContext.BaseDirectory, "packed"));
 
-    /// <summary>The number of bytes in the folders of a release; null in a working copy.</summary>
+    /// <summary>The number of bytes that the folders of a release hold at least; null in a working copy.</summary>
     private readonly string? expectedReleaseByteCount = AppContext.GetData("Rokkaku.Bytes") as string;
 
     private readonly World world = World.Current = new World { DataFolder = DataFolder.Root };
@@ -85,7 +85,7 @@ internal sealed class GameRunner : IDisposable
             + "Files of the game are missing. Please unpack all of the ZIP once more.");
     }
 
-    /// <summary>Waits for the packing and the server, then prepares the world. Returns false if the player has closed the window meanwhile.</summary>
+    /// <summary>Waits for the packing and the server, then prepares the world. Returns false if the window is closed meanwhile.</summary>
     private bool Prepare()
     {
         // A low frame rate leaves the cores to the packing.

@@ -31,13 +31,13 @@ public sealed class WebRequest(string address, byte[]? body = null) : Wait, IDis
 
     public bool IsDone => transfer is { IsCompleted: true };
 
-    /// <summary>The fraction of the reply that has arrived; 0 until the end if the server doesn't tell the reply's length.</summary>
+    /// <summary>The fraction of the reply that has arrived, or 1 after a failure. If the reply's length is unknown, it is 0 until the end.</summary>
     public float Progress => IsDone ? 1 : Volatile.Read(ref progress);
 
-    /// <summary>The HTTP status of the reply, or 0 if none came.</summary>
+    /// <summary>The HTTP status of the reply; 0 if no complete reply has come.</summary>
     public int Status { get; private set; }
 
-    /// <summary>Why no reply came; null if one did, whatever its status, or may still come.</summary>
+    /// <summary>Why no complete reply came; null if one did, whatever its status, or may still come.</summary>
     public string? Error => problem ?? transfer?.Exception?.ToString();
 
     public bool HasFailed => Error is not null || Status >= 400;

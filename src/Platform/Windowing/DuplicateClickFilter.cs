@@ -19,7 +19,7 @@ internal static unsafe class DuplicateClickFilter
     /// <summary>The time of the last report that counted for each button. Two buttons can be pressed at the same time.</summary>
     private static readonly long[] PressedAt = new long[LastButton + 1], ReleasedAt = new long[LastButton + 1];
 
-    /// <summary>The time that the X server has given to the latest report about a mouse button.</summary>
+    /// <summary>The time that the X server has given to the latest report about one of the first three mouse buttons.</summary>
     private static long currentReportTime;
 
     /// <summary>Drops the second report of each click from now on.</summary>

@@ -76,7 +76,7 @@ public sealed unsafe partial class Window : ITextInputServices, IDisposable
     /// <summary>Whether the window closes without asking the player, who may not be there to answer.</summary>
     public bool ClosesWithoutAsking { get; private set; }
 
-    /// <summary>Seconds since the window opened.</summary>
+    /// <summary>Seconds since the window began to open.</summary>
     public double Time => clock.Elapsed.TotalSeconds;
 
     public int TargetFrameRate { get; set; } = 60;

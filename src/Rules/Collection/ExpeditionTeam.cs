@@ -32,7 +32,10 @@ public sealed class ExpeditionTeam(CharacterDatabase characterDatabase, int size
         return true;
     }
 
-    /// <summary>Fills the free places, first with units that have the attribute. Called again, it replaces the units that it chose itself.</summary>
+    /// <summary>
+    /// Fills the free places, first with units that have the attribute. Called again, it replaces the units that it chose itself, unless the player
+    /// has removed a member since.
+    /// </summary>
     /// <param name="all">The units to choose from.</param>
     /// <param name="attr">The attribute that suits the destination.</param>
     /// <param name="random">Decides between equally suitable units.</param>

@@ -4,7 +4,7 @@ namespace Rokkaku.Rules.Collection;
 
 /// <summary>
 /// Plans what changes when a unit moves. Each unit has only one home. So a unit that has to make room gets the newcomer's old home, unless the
-/// newcomer was only a roommate there. If only a roommate is replaced, that one gets no other home. Nothing changes before <see cref="Apply"/>.
+/// newcomer was only a roommate there. If only a roommate is replaced, that one gets no other home. Making the plan changes nothing yet.
 /// </summary>
 public sealed class ResidentMovePlan
 {
@@ -29,7 +29,7 @@ public sealed class ResidentMovePlan
     /// <summary>The unit that changes homes with the one that moves in; 0 if there is none.</summary>
     public ulong DisplacedUnitId { get; private set; }
 
-    /// <summary>Whether a talk that waits in the old home is lost through the move.</summary>
+    /// <summary>Whether a talk that waits in the unit's old room is lost through the move.</summary>
     public bool LosesTalk { get; private set; }
 
     /// <summary>Plans that a unit becomes the owner of a room.</summary>

@@ -16,7 +16,7 @@ public enum StickerFilter
     /// <summary>Treasures (stickers of the category Ex) that work for every unit.</summary>
     ExAny = 1 << 6,
 
-    /// <summary>Hides stickers and treasures that would work only for other characters than the leader and the partner of the deck.</summary>
+    /// <summary>Hides stickers and treasures that would only work for another pair than the leader and the partner of the deck.</summary>
     Effective = 1 << 7,
 
     Default = Match | Fever | EraseSkill | Power | Other | ExUnit | ExAny,
