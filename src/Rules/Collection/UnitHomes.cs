@@ -15,8 +15,8 @@ public sealed class UnitHomes(PlayerState player, CharacterRoom room, ulong orgO
     ];
 
     /// <summary>
-    /// Where a unit lives: nowhere, as the owner of the room that is being changed, as the roommate there, in another room alone (or in a cottage),
-    /// or in another room with a second unit.
+    /// Where a unit lives (halls don't count): nowhere, as the owner of the room that is being changed, as the roommate there, in another room alone
+    /// (or in a cottage), or in another room with a second unit.
     /// </summary>
     public enum HomeStatus { None, Here, HereAsRoommate, Elsewhere, ElsewhereShared }
 
@@ -34,7 +34,7 @@ public sealed class UnitHomes(PlayerState player, CharacterRoom room, ulong orgO
     }
 
     /// <summary>
-    /// Whether a unit can't move in because the same character, in other clothes, has another home already or would get this unit as a roommate.
+    /// Whether a unit can't move in, because the same character in other clothes lives elsewhere (halls don't count) or would get it as a roommate.
     /// </summary>
     public bool IsBarred(ulong unit)
     {

@@ -3,11 +3,11 @@ namespace Rokkaku.Rules.Growth;
 /// <summary>How a character reacts to a gift, or to several gifts at once.</summary>
 public enum GiftReaction { Disappointed, Small, Large, Delighted }
 
-/// <summary>What a gift means to a character.</summary>
+/// <summary>What a gift means to a unit.</summary>
 /// <param name="Exp">The affection that it adds; negative if the affection falls.</param>
-/// <param name="IsLiked">Whether it suits the character's taste or was made for this character.</param>
-/// <param name="IsLoved">Whether it was made for this character.</param>
-/// <param name="IsHated">Whether the character can't stand it.</param>
+/// <param name="IsLiked">Whether it suits the unit's taste or was made for this unit.</param>
+/// <param name="IsLoved">Whether it was made for this unit.</param>
+/// <param name="IsHated">Whether the unit can't stand it.</param>
 public readonly record struct GiftEffect(int Exp, bool IsLiked, bool IsLoved, bool IsHated)
 {
     /// <summary>Returns what a gift means to a unit. One unit loves it and one hates it; for all others their attributes decide.</summary>
@@ -39,7 +39,7 @@ public sealed class GiftChoice(UnitInfo unit, Func<int> places, Func<int, int> o
 
     public int TotalExp => picked.Sum(gift => GiftEffect.Of(gift, unit).Exp);
 
-    /// <summary>Returns how many of a gift the player can still pick.</summary>
+    /// <summary>Returns how many of a gift the player has, without those already picked.</summary>
     public int RemainingCount(ApproachItemInfo gift) => owned(gift.Id) - picked.Count(other => other.Id == gift.Id);
 
     /// <summary>Picks a gift. Returns false if the character accepts no more today or the player has none left.</summary>

@@ -28,7 +28,7 @@ public static class JsonUtils
     public static int GetSafeInt(JsonElement? value, int otherwise) =>
         GetIfKind(value, JsonValueKind.Number) is { } number && number.TryGetInt64(out var whole) ? (int)whole : otherwise;
 
-    /// <summary>Returns a number that is written with a fraction. For anything else, also for a whole number, returns the default.</summary>
+    /// <summary>Returns a number like 1.5 or 1.0. For a whole number like 1, it returns the default.</summary>
     public static float GetSafeFloat(JsonElement? value, float otherwise) =>
         GetIfKind(value, JsonValueKind.Number) is { } number && !number.TryGetInt64(out _) ? number.GetSingle() : otherwise;
 

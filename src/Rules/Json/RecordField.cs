@@ -14,7 +14,6 @@ internal sealed class RecordField(FieldInfo info)
 
     public string Name => info.Name;
 
-    /// <summary>The codec for the field's type. It is found on first use, because a record may contain records of its own type.</summary>
     private JsonCodec Codec => codec ??= JsonCodec.Of(info.FieldType);
 
     public bool IsAt(ref Utf8JsonReader reader) => reader.ValueTextEquals(key);

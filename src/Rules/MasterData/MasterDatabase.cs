@@ -47,7 +47,7 @@ public sealed class MasterDatabase
 
     public GlobalSettings GlobalSettings => GlobalDatabase.GetGlobalSettings();
 
-    /// <summary>The version of the server's pictures and models, as a date (yyyyMMdd). Some features need a certain version.</summary>
+    /// <summary>The version of the server's asset bundles, as a date (yyyyMMdd). Some features need a certain version.</summary>
     public long AssetBundleVersion { get; set; } = long.MaxValue;
 
     /// <summary>Whether all tables have been set up.</summary>

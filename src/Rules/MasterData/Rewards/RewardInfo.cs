@@ -20,6 +20,6 @@ public class RewardInfo
 
     public string Desc => Description;
 
-    /// <summary>Whether the player can own the thing only once.</summary>
+    /// <summary>Whether a second copy of the thing would be worthless, as with furniture, badges and stickers.</summary>
     public bool IsUnique => RewardType is RewardTypeId.Item or RewardTypeId.PremiumItem or RewardTypeId.Badge or RewardTypeId.Sticker;
 }
