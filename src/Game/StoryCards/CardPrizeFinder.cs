@@ -26,7 +26,7 @@ internal static class CardPrizeFinder
         { IsChainCard: true } card => [.. card.reward.Select((tier, row) =>
             new CardPrize(
                 AppText.Common("ChainBattleNow", tier.WinCount), FindRewardsByIds(tier.RewardId),
-                row, tier.WinCount <= snapshot.BestWinStreak, tier.WinCount))],
+                row, tier.WinCount <= snapshot.BestChainWinCount, tier.WinCount))],
         { IsTowerCard: true } card => [.. GetMissionsOfAllFloors(card).Select((mission, floor) =>
             new CardPrize(
                 AppText.Common("TowerCardRewardText",

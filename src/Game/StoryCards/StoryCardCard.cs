@@ -75,7 +75,7 @@ public sealed class StoryCardCard : EngineBehaviour
         Node.ShowPart("Cleared", shownProgress.IsCleared && !card.IsScoreAttack);
         ShowLock(group);
         ShowCardReward();
-        ShowScoreOrStreak();
+        ShowScoreOrWinCount();
         ShowEventPointsAndCost();
         ShowBonusCharacters();
         SetMissionText(Math.Min(shownProgress.Step, card.GetMissionCount() - 1));
@@ -97,7 +97,7 @@ public sealed class StoryCardCard : EngineBehaviour
             [.. wish, .. StoryCardRewardWindow.TakeBattlePrizes()], wish.Length > 0 ? RewardOccasion.MissionClear : RewardOccasion.ItemGet);
         if (stepsView is not null) yield return StartRoutine(stepsView.CoShowProgress(now));
         shownProgress = now;
-        ShowScoreOrStreak();
+        ShowScoreOrWinCount();
         ShowNextPrize();
         if (Card.IsChainCard && now.ChainWinCount > before.ChainWinCount) yield return StartRoutine(CoCountVictory());
         // Contests and chains pay by points or victories, and have no story to end.
@@ -273,7 +273,7 @@ public sealed class StoryCardCard : EngineBehaviour
     }
 
     /// <summary>Shows the best score of a contest, or the number of victories in a chain.</summary>
-    private void ShowScoreOrStreak()
+    private void ShowScoreOrWinCount()
     {
         if (Node.TryFindDeep("Count") is not { } count) return;
         count.SetActive(Card.IsScoreAttack || Card.IsChainCard);

@@ -21,7 +21,7 @@ public sealed class StoryCardSnapshot
         FullLineFlags = [.. Enumerable.Range(0, BingoCardLayout.LinesPerCard)
             .Select(line => card.IsBingoCard && BingoCardLayout.IsLineComplete(line, n => FulfilledMissionFlags.ElementAtOrDefault(n)))];
         ChainWinCount = card.IsChainCard ? card.ChainBattleClearCount : 0;
-        BestWinStreak = CurrentPlayerState.GetPlayerChainCardMaxClearCount(card.Id);
+        BestChainWinCount = CurrentPlayerState.GetPlayerChainCardMaxClearCount(card.Id);
         Score = card.HighestScore;
         EventPoints = AppClient.Player.EventPoint.Find(card.event_point_id)?.current_event_point_num ?? 0;
         TowerRound = CurrentPlayerState.GetPlayerTowerCardLoopCount(card.Id);
@@ -54,7 +54,7 @@ public sealed class StoryCardSnapshot
 
     public int ChainWinCount { get; }
 
-    public int BestWinStreak { get; }
+    public int BestChainWinCount { get; }
 
     public ulong Score { get; }
 

@@ -96,7 +96,7 @@ public sealed class SkillView : StageComponent
         counter.SetCount(left, true);
     }
 
-    /// <summary>Shows on a skill's button the sign of the mini-game that has replaced the skill. Null hides the sign.</summary>
+    /// <summary>Shows on a skill's button the sign of the skill's mini-game. Null hides the sign.</summary>
     public void SetSkillButtonSign(int slot, Sprite? sign)
     {
         if (SkillButton.ElementAtOrDefault(slot)?.Node is not { } card) return;
