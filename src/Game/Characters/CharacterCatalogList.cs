@@ -23,7 +23,7 @@ internal sealed class CharacterCatalogList(ScrollView view, Action<Node, UnitInf
     private Row[] allRows = [];
     private int rowsSincePictureRelease;
 
-    /// <param name="Top">The distance from the upper edge of the house.</param>
+    /// <param name="Top">The distance from the upper edge of the list.</param>
     /// <param name="Heading">The text of a heading; null for a floor.</param>
     private sealed record Row(float Top, string? Heading, UnitInfo[] Units, bool IsNight, int Number)
     {

@@ -13,7 +13,7 @@ public sealed class CharacterFolder : ModalWindow
 
     public UnitInfo[] Units { get; set; } = [];
 
-    /// <summary>Fills a row in the same way as the list of characters does.</summary>
+    /// <summary>Shows a costume on its tile, as the list of characters does on its own tiles.</summary>
     public Action<Node, UnitInfo[]> FillCharacterTile { get; set; } = static (_, _) => { };
 
     public Action<UnitInfo> CostumeChosen { get; set; } = static _ => { };

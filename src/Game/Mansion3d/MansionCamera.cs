@@ -170,7 +170,8 @@ public sealed class MansionCamera : EngineBehaviour
         for (var i = 0; i < FlickSampleCount; i++) recentFingerPositions.Enqueue(first);
     }
 
-    // A finger that moves sideways turns the house. Once the finger has moved up or down, it only scrolls the house; a moment later it does both.
+    // A finger that moves sideways turns the house. Once it has moved more up or down than sideways, it scrolls the house instead. After
+    // TurnDelay, the same drag scrolls and turns.
     private void Drag()
     {
         var step = FingerPosition - last;

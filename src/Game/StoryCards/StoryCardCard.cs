@@ -207,7 +207,7 @@ public sealed class StoryCardCard : EngineBehaviour
         Node.ShowPart("Mission/Gauge");
     }
 
-    /// <summary>Asks the player to fulfil the wishes of the bingo squares, or says that all are fulfilled.</summary>
+    /// <summary>Asks the player to fulfil the missions of the bingo squares, or says that the card is complete.</summary>
     private void ShowBingoCardTask()
     {
         Node.SetText("Step", Card.Text);

@@ -34,7 +34,7 @@ public sealed partial class PlayerStoryProgress
 
     public bool IsClearedAll(StoryCardInfo card) => Array.TrueForAll(GetGroupCards(card), IsCleared);
 
-    /// <summary>Whether the player has completed the whole group to which a card belongs, for example all loops of its tower.</summary>
+    /// <summary>Whether nothing is left to reach in the card's group, for example when all loops of its tower are done.</summary>
     public bool IsCompleted(StoryCardInfo card)
     {
         var group = GetGroupCards(card);

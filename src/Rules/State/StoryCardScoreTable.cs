@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.State;
 
-/// <summary>The player's best scores in score attacks, each with the previous best one.</summary>
+/// <summary>The player's best scores in score attacks.</summary>
 public class StoryCardScoreTable : appSettingBase
 {
     public StoryCardScoreInfo[]? score;

@@ -79,7 +79,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         }
     }
 
-    /// <summary>In each round, turns the pieces of one area into others.</summary>
+    /// <summary>Turns the pieces of several areas into others, one area in each round.</summary>
     protected IEnumerator<Wait?> ConvertAreas(
         float rounds, Shape? shape, PieceKind kind, StepOptions options = default, int basis = int.MaxValue, float pause = BasePause,
         Template? extra = null, ESkillRangeType range = ESkillRangeType.None, Action? aim = null) =>
@@ -167,7 +167,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         }
     }
 
-    /// <summary>Turns up to <paramref name="count"/> queued pieces into others, one by one.</summary>
+    /// <summary>Turns up to <paramref name="count"/> pieces into others, one by one. They come from the skill's queue of targets.</summary>
     protected IEnumerator<Wait?> ConvertQueuedTargets(float count, PieceKind kind, StepOptions options = default, Template? effect = null,
         float? pause = null)
     {

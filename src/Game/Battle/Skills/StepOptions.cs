@@ -15,7 +15,7 @@ internal enum StepOptions
     /// <summary>After each round, the skill waits until changes of pieces are finished and all effects have started.</summary>
     WaitsForEffects = 4,
 
-    /// <summary>There is no pause between the rounds.</summary>
+    /// <summary>A step that works on several areas or pieces doesn't pause between them.</summary>
     NoPause = 8,
 
     /// <summary>Pieces change a moment earlier than usual.</summary>
