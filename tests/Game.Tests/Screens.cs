@@ -1,5 +1,5 @@
-using Rokkaku.Game.Framework;
 using Rokkaku.Game.Client;
+using Rokkaku.Game.Framework;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Platform.Ui;

@@ -1,14 +1,14 @@
-using Rokkaku.Game.Developers;
 using System.Numerics;
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Pages;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Characters.Raising;
+using Rokkaku.Game.Client;
 using Rokkaku.Game.Decks;
+using Rokkaku.Game.Developers;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
-using Rokkaku.Game.Client;
 using Rokkaku.Game.Stickers;
 using Rokkaku.Game.StoryCards;
 using Rokkaku.Platform.Assets;

@@ -1,11 +1,11 @@
 using System.Text;
 using Rokkaku.Game;
+using Rokkaku.Game.Client;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Photo;
-using Rokkaku.Game.Client;
 using Rokkaku.Game.Title;
 using Rokkaku.Platform.Assets;
 

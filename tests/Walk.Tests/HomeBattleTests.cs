@@ -1,11 +1,11 @@
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Pages;
 using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Client;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
-using Rokkaku.Game.Client;
 using Rokkaku.Game.StoryCards;
 
 namespace Rokkaku.Walk.Tests;

@@ -1,5 +1,5 @@
-using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Client;
+using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Rules.State;
 
 namespace Rokkaku.Walk.Tests;

@@ -1,11 +1,11 @@
 using System.Numerics;
+using Rokkaku.Game.Client;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Furniture;
 using Rokkaku.Game.Gifts;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Mansion3d;
 using Rokkaku.Game.Rooms;
-using Rokkaku.Game.Client;
 using Rokkaku.Game.Shop;
 using Rokkaku.Game.Shop.Diamonds;
 using Rokkaku.Game.Stickers;

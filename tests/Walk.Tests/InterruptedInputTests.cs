@@ -1,10 +1,10 @@
 using System.Numerics;
 using Rokkaku.Content;
+using Rokkaku.Game.Client;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Mansion3d;
 using Rokkaku.Game.Rooms;
-using Rokkaku.Game.Client;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Platform.Windowing;
 

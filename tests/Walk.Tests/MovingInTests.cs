@@ -1,6 +1,6 @@
+using Rokkaku.Game.Client;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Rooms;
-using Rokkaku.Game.Client;
 using Rokkaku.GameServer.Players;
 using Rokkaku.Rules.Collection;
 using Rokkaku.Rules.State;

@@ -1,9 +1,9 @@
 using Rokkaku.Content;
 using Rokkaku.Game.Characters;
+using Rokkaku.Game.Client;
 using Rokkaku.Game.Decks;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Home;
-using Rokkaku.Game.Client;
 using Rokkaku.Game.StoryCards.Expeditions;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Collection;

@@ -1,8 +1,8 @@
+using Rokkaku.Game.Client;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Party;
-using Rokkaku.Game.Client;
 
 namespace Rokkaku.Walk.Tests;
 

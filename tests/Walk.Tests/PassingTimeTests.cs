@@ -1,7 +1,7 @@
 using Rokkaku.Game.Battle.Pages;
+using Rokkaku.Game.Client;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
-using Rokkaku.Game.Client;
 using Rokkaku.Game.StoryCards.Expeditions;
 using Rokkaku.Game.StoryCards.Rankings;
 using Rokkaku.Platform.Ui;

@@ -1,9 +1,9 @@
 using Rokkaku.Content;
+using Rokkaku.Game.Client;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Mansion3d;
-using Rokkaku.Game.Client;
 using Rokkaku.GameServer.Players;
 using Rokkaku.Rules.Json;
 using Rokkaku.Rules.State;

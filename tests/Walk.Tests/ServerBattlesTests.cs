@@ -2,8 +2,8 @@ using System.Globalization;
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Scene;
-using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Client;
+using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Tests.Battle.Board;
 using Rokkaku.GameServer.Players;
 

@@ -1,7 +1,7 @@
+using Rokkaku.Game.Client;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
-using Rokkaku.Game.Client;
 using Rokkaku.Game.Title;
 using Rokkaku.Rules.State;
 

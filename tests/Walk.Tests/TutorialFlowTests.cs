@@ -1,9 +1,9 @@
 using System.Numerics;
 using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Client;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Mansion3d;
-using Rokkaku.Game.Client;
 using Rokkaku.Game.Shop.Draws;
 using Rokkaku.Game.Tutorial;
 using Rokkaku.Platform.Windowing;

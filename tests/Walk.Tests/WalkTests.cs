@@ -1,7 +1,7 @@
 using System.Numerics;
+using Rokkaku.Game.Client;
 using Rokkaku.Game.Framework.Pages;
 using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.Client;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Platform.Windowing;

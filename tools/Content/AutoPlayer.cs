@@ -1,7 +1,7 @@
-using Rokkaku.Game.Battle.MiniGames;
 using System.Numerics;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Lessons;
+using Rokkaku.Game.Battle.MiniGames;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;

@@ -1,8 +1,8 @@
-using Rokkaku.Rules.Wire.Requests;
 using Rokkaku.Game.Battle;
+using Rokkaku.Game.Client;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Client;
+using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Content;
 

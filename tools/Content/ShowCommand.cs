@@ -1,6 +1,6 @@
 using Rokkaku.Game;
-using Rokkaku.Game.Framework;
 using Rokkaku.Game.Client;
+using Rokkaku.Game.Framework;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Platform.Windowing;

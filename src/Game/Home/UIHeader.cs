@@ -1,5 +1,5 @@
-using Rokkaku.Game.Framework.Ui.PictureDigits;
 using System.Globalization;
+using Rokkaku.Game.Framework.Ui.PictureDigits;
 using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Game.Home;

@@ -1,7 +1,7 @@
 using System.IO.Compression;
 using System.Text;
-using Rokkaku.Game.Framework.Resources;
 using Rokkaku.Game.Client;
+using Rokkaku.Game.Framework.Resources;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Rules.Ciphers;
 using Rokkaku.Rules.Json;

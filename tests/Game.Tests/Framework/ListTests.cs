@@ -1,8 +1,8 @@
-using Rokkaku.Game.Framework.Ui.PictureDigits;
 using System.Numerics;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Framework.Ui.PictureDigits;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Platform.Ui;
 

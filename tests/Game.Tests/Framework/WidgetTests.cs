@@ -1,6 +1,6 @@
-using Rokkaku.Game.Framework.Ui.PictureDigits;
 using System.Numerics;
 using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Framework.Ui.PictureDigits;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Platform.Ui;

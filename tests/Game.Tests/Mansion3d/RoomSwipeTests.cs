@@ -1,6 +1,6 @@
 using System.Numerics;
-using Rokkaku.Game.Mansion3d;
 using Rokkaku.Game.Client;
+using Rokkaku.Game.Mansion3d;
 
 namespace Rokkaku.Game.Tests.Mansion3d;
 

@@ -1,6 +1,6 @@
 using Rokkaku.Platform.Graphics;
-using Rokkaku.Platform.Text;
 using Rokkaku.Platform.Tests.Windowing;
+using Rokkaku.Platform.Text;
 using SkiaSharp;
 
 namespace Rokkaku.Platform.Tests.Graphics;

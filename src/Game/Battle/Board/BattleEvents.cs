@@ -1,6 +1,6 @@
-using Rokkaku.Game.Battle.Villain;
-using Rokkaku.Game.Battle.Skills;
 using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Game.Battle.Skills;
+using Rokkaku.Game.Battle.Villain;
 using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board;

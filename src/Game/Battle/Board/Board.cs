@@ -1,7 +1,7 @@
-using Rokkaku.Game.Battle.Board.Spawning;
 using Rokkaku.Game.Battle.Board.Pieces;
-using Rokkaku.Platform.Templates;
+using Rokkaku.Game.Battle.Board.Spawning;
 using Rokkaku.Platform;
+using Rokkaku.Platform.Templates;
 using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board;

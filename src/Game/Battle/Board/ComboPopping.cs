@@ -1,5 +1,5 @@
-using Rokkaku.Game.Battle.Villain;
 using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Game.Battle.Villain;
 
 namespace Rokkaku.Game.Battle.Board;
 

@@ -1,7 +1,7 @@
 using Rokkaku.Game.Battle.Board.Spawning;
-using Rokkaku.Game.Battle.Villain;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Battle.Skills;
+using Rokkaku.Game.Battle.Villain;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Rules.Battle;
 

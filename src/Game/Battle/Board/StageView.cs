@@ -1,6 +1,6 @@
 using Rokkaku.Game.Battle.Board.Spawning;
-using Rokkaku.Game.Battle.Villain;
 using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Battle.Villain;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Templates;

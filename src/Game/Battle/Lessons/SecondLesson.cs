@@ -1,5 +1,5 @@
-using Rokkaku.Game.Battle.Board.Spawning;
 using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Board.Spawning;
 using Rokkaku.Game.Battle.Scene;
 using static Rokkaku.Game.Battle.Lessons.LessonView;
 

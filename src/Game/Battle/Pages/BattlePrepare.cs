@@ -1,8 +1,8 @@
-using Rokkaku.Game.Framework.Ui.PictureDigits;
 using System.Globalization;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Decks;
+using Rokkaku.Game.Framework.Ui.PictureDigits;
 using Rokkaku.Game.Home;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Rules.Progress;

@@ -1,6 +1,6 @@
-using Rokkaku.Game.Framework.Ui.PictureDigits;
 using System.Globalization;
 using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Framework.Ui.PictureDigits;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Tutorial;
 using Rokkaku.Rules.Battle;

@@ -1,7 +1,7 @@
-using Rokkaku.Game.Framework.Ui.PictureDigits;
 using System.Globalization;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Characters.Raising;
+using Rokkaku.Game.Framework.Ui.PictureDigits;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.StoryCards;
 using Rokkaku.Game.Tutorial;

@@ -1,6 +1,6 @@
-using Rokkaku.Game.Battle.Villain;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Game.Battle.Villain;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Drawing;
 

@@ -1,5 +1,5 @@
-using Rokkaku.Game.Framework.Ui.PictureDigits;
 using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Framework.Ui.PictureDigits;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Templates;
 

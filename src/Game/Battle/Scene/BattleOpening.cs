@@ -1,5 +1,5 @@
-using Rokkaku.Game.Battle.Villain;
 using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Villain;
 using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Scene;

@@ -1,6 +1,6 @@
-using Rokkaku.Game.Battle.Villain;
 using System.Globalization;
 using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Villain;
 using Rokkaku.Game.Characters;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Drawing;

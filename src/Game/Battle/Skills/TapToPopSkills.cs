@@ -1,6 +1,6 @@
-using Rokkaku.Game.Battle.Board.Spawning;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Game.Battle.Board.Spawning;
 using Rokkaku.Rules.Battle;
 using static Rokkaku.Rules.Battle.ESkillType;
 

@@ -1,6 +1,6 @@
-using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Battle.Skills;
 using Rokkaku.Rules.Battle;
 

@@ -1,5 +1,5 @@
-using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Characters;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Animation;

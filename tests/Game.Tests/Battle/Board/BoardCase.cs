@@ -1,6 +1,6 @@
-using Rokkaku.Game.Battle.Board.Spawning;
 using System.Globalization;
 using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Board.Spawning;
 using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Tests.Battle.Board;

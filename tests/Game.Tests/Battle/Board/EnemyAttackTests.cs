@@ -1,5 +1,5 @@
-using Rokkaku.Game.Battle.Villain;
 using Rokkaku.Game.Battle;
+using Rokkaku.Game.Battle.Villain;
 using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Tests.Battle.Board;

@@ -1,5 +1,5 @@
-using Rokkaku.Game.Battle.MiniGames;
 using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.MiniGames;
 using Rokkaku.Game.Battle.Skills;
 using Rokkaku.Game.Framework.Ui;
 

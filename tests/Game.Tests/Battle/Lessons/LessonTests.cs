@@ -1,8 +1,8 @@
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Scene;
-using Rokkaku.Game.Tests.Battle.Board;
 using Rokkaku.Game.Battle.Skills;
+using Rokkaku.Game.Tests.Battle.Board;
 using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Tests.Battle.Lessons;

@@ -1,8 +1,8 @@
-using Rokkaku.Game.Framework.Ui.PictureDigits;
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Pages;
-using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Client;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Framework.Ui.PictureDigits;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Tests.Battle.Board;
 using Rokkaku.Platform.Assets;

@@ -1,8 +1,8 @@
-using Rokkaku.Game.Battle.Board.Spawning;
-using Rokkaku.Game.Battle.MiniGames;
 using System.Globalization;
 using Rokkaku.Content;
 using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Board.Spawning;
+using Rokkaku.Game.Battle.MiniGames;
 using Rokkaku.Game.Battle.Skills;
 using Rokkaku.Game.Tests.Battle.Board;
 using Rokkaku.Rules.Battle;

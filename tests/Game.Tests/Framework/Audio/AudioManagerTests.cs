@@ -1,6 +1,6 @@
+using Rokkaku.Game.Client;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.Client;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Audio;
 using Rokkaku.Platform.Templates;
