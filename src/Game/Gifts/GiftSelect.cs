@@ -6,7 +6,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Gifts;
 
-/// <summary>The sheet that gives gifts to the characters of a room. Chosen gifts hang on hooks until the player confirms.</summary>
+/// <summary>The sheet that gives gifts to the characters of a room. Chosen gifts hang on hooks; the main button gives them.</summary>
 public sealed class GiftSelect : RoomEditSheet
 {
     private const int ColumnCount = 5, GiftsPerPage = 10;

@@ -50,7 +50,7 @@ public sealed class HeaderFooter : EngineBehaviour
         Header?.Children.FirstOrDefault(static part => part.IsActiveSelf && part.Name.EndsWith("Header", StringComparison.Ordinal))
             ?.FindDeep(name);
 
-    /// <summary>Sets the handler of all buttons of header and footer.</summary>
+    /// <summary>Sets the handler of the buttons of header and footer.</summary>
     public void SetButtonHandler(Action<HomeScene.ButtonId> answer)
     {
         onButtonPressed = answer;
@@ -88,7 +88,7 @@ public sealed class HeaderFooter : EngineBehaviour
         // If only buttons change, the page still reacts to presses: just header and footer ignore them for a moment.
         if (slides) InputManager.RestartEarlyClickGuard();
         else if (!content.HasSameFooter(Content)) earlyClickGuard.Restart();
-        // Buttons that stay the same aren't created again, so that they react to a second press.
+        // If only the texts of the small buttons change, the buttons aren't created again, so that they react to a second press.
         var areNew = slides || !content.HasSameButtons(Content);
         Content = content;
         foreach (var part in parts) part.IsWanted = content.Parts.Contains(part.Node.Name);

@@ -40,7 +40,7 @@ public sealed class HomePages(HomeScene home)
 
     internal void UpdateTransition() => transition?.Update();
 
-    /// <summary>Changes pages whenever the current one asks for it, for as long as the scene lasts.</summary>
+    /// <summary>Changes pages when the current one asks for it, for as long as the scene lasts.</summary>
     internal IEnumerator<Wait?> CoHandlePageChanges()
     {
         while (true)
@@ -125,7 +125,7 @@ public sealed class HomePages(HomeScene home)
     }
 
     /// <summary>
-    /// Sets whether the canvases of a page that belong above the footer are drawn above it. This is off while pages change, because the canvases
+    /// Sets whether the canvases of a page that belong above the footer are drawn above it. This is off while a page fades out, because the canvases
     /// would shine through the fade.
     /// </summary>
     private static void SetAboveFooter(PageBase page, bool isUp)

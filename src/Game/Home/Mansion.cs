@@ -113,7 +113,7 @@ public sealed class Mansion : PageBase
     protected override void OnStarted()
     {
         base.OnStarted();
-        // Loads everything that a room needs, or the first zoom would begin with a halt.
+        // Loads what a room needs, or the first zoom would begin with a halt.
         if (house?.GetCurrentTargetRoom() is { } ahead) RoomVisit?.Pager?.Show(house, ahead);
         // The teacher welcomes new players herself.
         if (HomeScene.Instance?.Tutorial.Teacher is not null) return;

@@ -3,7 +3,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>Explains a screen: by itself on the first visit, and whenever the player asks for it.</summary>
+/// <summary>Explains a screen: by itself on the first visit, and when the player asks for it.</summary>
 public static class ScreenHelp
 {
     /// <summary>Opens the help of a screen, unless help is open already.</summary>

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Home;
 
-/// <summary>Enlarges an object for as long as a finger rests on it.</summary>
+/// <summary>Enlarges an object while it is pressed.</summary>
 public sealed class UIRank : EngineBehaviour, IPointerDownHandler, IPointerUpHandler, IPointerExitHandler
 {
     private const float EnlargeSpeed = 6;

@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Home;
 /// <summary>Opens the server's pages with news and help.</summary>
 public static class WebPages
 {
-    /// <summary>Opens the page with all news.</summary>
+    /// <summary>Opens the list of news.</summary>
     public static WindowWait<WebViewWindow> OpenWebViewNewsTop() => OpenNews("list");
 
     /// <param name="page">The number of a news page, or an "https://" address, which opens outside of the game.</param>
@@ -16,7 +16,7 @@ public static class WebPages
         return new(null);
     }
 
-    /// <param name="page">The number of a help page; -1 for the list of all help.</param>
+    /// <param name="page">The number of a help page; -1 for the list of help pages.</param>
     public static WindowWait<WebViewWindow> OpenWebViewHelp(int page = -1) =>
         HomeScene.FreezeHouseBehind(WebViewWindow.Show(
             $"webview/help/{(page < 0 ? "list" : $"detail/{page}")}.html",

@@ -38,7 +38,7 @@ public sealed class MansionCamera : EngineBehaviour
     private Vector2 first, last;
     private float landscapePlace, elapsedScrollSeconds;
 
-    /// <summary>The landscape behind the house. It is scaled to fill windows of any shape.</summary>
+    /// <summary>The landscape behind the house. It is scaled to fill the game's area.</summary>
     public Node? BackgroundLandscape { get; set => (field, landscapePlace) = (value, value?.LocalPosition.Y ?? 0); }
 
     /// <summary>The direction in which the camera looks, in degrees; 180 faces the first room of each floor.</summary>

@@ -25,7 +25,7 @@ public sealed class RoofParty : EngineBehaviour
     /// <summary>Units that fill the dancers' places first when guests are missing.</summary>
     public ulong[] DefaultDancers = [];
 
-    /// <summary>Units that dance only if too few others are outside the rooms.</summary>
+    /// <summary>Units that dance if too few others are outside the rooms.</summary>
     public ulong[] Substitutes = [];
 
     private ulong[] busyUnitIds = [], dancers = [], animals = [];

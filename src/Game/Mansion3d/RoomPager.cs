@@ -54,7 +54,7 @@ public sealed class RoomPager : EngineBehaviour
     {
         if (Engine.ScreenManager.IsScreenSizeChanged) MoveLowerCharactersUp();
         if (!IsMoving) return;
-        // Waits for a moment until the pictures of the new rooms are unpacked, so that the rooms slide in complete.
+        // Waits a moment for the pictures of the new rooms to be unpacked.
         if (slideProgress < 0)
         {
             slideProgress = roomViews.TrueForAll(static view => ArePicturesPreloaded(view.Node))

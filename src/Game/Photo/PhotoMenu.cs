@@ -84,7 +84,7 @@ public sealed class PhotoMenu : PageBase
         yield return Wait.Until(() => list.IsDone);
         if (list.StatusCode != WebApiStatus.OK)
         {
-            // A page can only be left once it is ready.
+            // This page can only be left once it is ready.
             IsReady = true;
             Leave();
             yield break;

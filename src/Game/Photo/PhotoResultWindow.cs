@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Rokkaku.Game.Photo;
 
-/// <summary>Shows a new photograph until the player taps.</summary>
+/// <summary>Shows a new photograph. A tap closes it.</summary>
 public sealed class PhotoResultWindow : ModalWindow
 {
     private Sprite? picture;

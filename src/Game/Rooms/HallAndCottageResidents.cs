@@ -19,7 +19,7 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
     /// </summary>
     public bool HasNewResidents(int room) => roomsWithNewResidents.Contains(room);
 
-    /// <summary>Returns who is in a room. A hall where nobody lives gets visitors, unless the player emptied it since coming home.</summary>
+    /// <summary>Returns who is in a room. A hall where nobody lives can have visitors, unless the player emptied it since coming home.</summary>
     public UnitInfo[] ResidentsOf(PremiumRoomInfo room)
     {
         var asked = room.reserved.Where(static unit => unit != 0).Select(MasterCharacters.GetUnitData).OfType<UnitInfo>().ToArray();
