@@ -5,7 +5,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The signs around the board, such as the time, the villain's life and the fever. Texts are only set when they have changed.</summary>
+/// <summary>The signs around the board, such as the time, the villain's life and the fever. Texts are set when their values change.</summary>
 public sealed class BattleHud : EngineBehaviour
 {
     /// <summary>For gauges made of flags: how many flags, the empty share on either side of the picture, and what is added before rounding.</summary>
@@ -92,7 +92,7 @@ public sealed class BattleHud : EngineBehaviour
         _ => "",
     };
 
-    /// <summary>Returns whether the rule matters now. In the rush only the size of groups does, and squares can only form during a fever.</summary>
+    /// <summary>Returns whether the rule matters now. In the rush the size of groups does, and squares form during a fever.</summary>
     private static bool IsRuleRelevant(PuzzleStage battle) =>
         battle.Rush.IsRushTime
             ? battle.Rules.RuleMinBlockCount > BattleRuleSet.DefaultGroupSize

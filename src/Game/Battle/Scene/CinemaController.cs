@@ -17,7 +17,7 @@ public sealed class CinemaController : EngineBehaviour
     public Image? BGSettingImage;
     public CinemaModel?[] ModelList = [];
 
-    /// <summary>The speech balloons. The actor on the left uses the upper one, all others use the lower one.</summary>
+    /// <summary>The speech balloons. The actor on the left uses the upper one, the others use the lower one.</summary>
     public DialogueBalloon? TopLeft, LowerBalloon;
 
     /// <summary>The pictures of the characters who watch. None of them is an actor in the same play.</summary>
@@ -41,7 +41,7 @@ public sealed class CinemaController : EngineBehaviour
 
     private IEnumerable<CinemaModel> Actors => ModelList.OfType<CinemaModel>().Where(static actor => actor.IsValid);
 
-    /// <summary>Plays a scene in front of everything else. Does nothing if the scene or the theatre's template is missing.</summary>
+    /// <summary>Plays a scene in the toy theatre. Does nothing if the scene or the theatre's template is missing.</summary>
     /// <param name="host">The component that runs the play and waits for it.</param>
     /// <param name="cinemaId">The number of the scene.</param>
     /// <param name="company">The characters who may watch. Those who act are left out.</param>

@@ -2,7 +2,7 @@ using Rokkaku.Game.Battle.Board;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The lit tray behind the pieces. It covers the usual one from the start of a fever until the last blow is over.</summary>
+/// <summary>The lit tray behind the pieces. It covers the usual one during a fever and its last blow.</summary>
 public sealed class FeverLight : EngineBehaviour
 {
     private const float FadeSpeed = 3.5f;

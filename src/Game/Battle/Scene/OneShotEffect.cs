@@ -20,7 +20,7 @@ public sealed class OneShotEffect : EngineBehaviour
     /// <summary>The animator's state to play. If empty, the default state.</summary>
     public string AnimName = "";
 
-    /// <summary>The sound played at every start. 0 for none.</summary>
+    /// <summary>The sound played at the start. 0 for none.</summary>
     public SoundId PlaySE;
 
     /// <summary>Whether the effect stays at <c>lockPos</c> in the world while its parent nodes move.</summary>
@@ -30,7 +30,7 @@ public sealed class OneShotEffect : EngineBehaviour
 
     private bool isWanted;
 
-    /// <summary>Whether the effect has ended. Also true if it has never played.</summary>
+    /// <summary>Whether the effect isn't playing.</summary>
     public bool IsComplete => !Node.IsActiveSelf;
 
     /// <summary>How often the animation has run through: 0.5 is its middle, 1 its end.</summary>

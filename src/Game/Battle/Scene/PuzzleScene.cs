@@ -202,7 +202,7 @@ public sealed class PuzzleScene : SceneBase
         if (!HasGivenUp) stage.PauseGame(false);
     }
 
-    /// <summary>Reports the result to the server (except for the first two lessons), and shows it. A refused result counts as giving up.</summary>
+    /// <summary>Reports the result to the server if it waits for one, and shows it. A refused result counts as giving up.</summary>
     private IEnumerator<Wait?> CoFinish()
     {
         AudioManager.Instance.StopBGM();

@@ -16,7 +16,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
 
     private const float SlideStepSeconds = 0.01f;
 
-    /// <summary>The groups that this use of the skill has made, until a step has waited for them to pop.</summary>
+    /// <summary>Groups that this use of the skill pops, until a step has waited for them.</summary>
     protected List<ComboData> UnpoppedCombos { get; } = [];
 
     /// <summary>The kind of piece for the skill's first piece type. If the type allows several characters, each use picks one at random.</summary>

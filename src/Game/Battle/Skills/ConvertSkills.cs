@@ -405,7 +405,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>
-    /// Turns the owner's and the enemy's pieces in several areas into special ones, and changes the others there. If possible, each area starts from
+    /// Turns the owner's and the enemy's pieces in several areas into special ones, and changes the others there. Tries to start each area from
     /// another piece.
     /// </summary>
     private IEnumerator<Wait?> ConvertOwnAndOthers()

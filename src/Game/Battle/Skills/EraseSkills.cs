@@ -246,7 +246,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>Pops several areas as one group.</summary>
-    /// <param name="mustAdd">Whether each area has to add new pieces to the group, as long as there are any.</param>
+    /// <param name="mustAdd">Whether to look for areas that add new pieces to the group.</param>
     private IEnumerator<Wait?> PopAreasAsCombo(float factor, bool mustAdd)
     {
         var combo = StartEmptyCombo();

@@ -2,10 +2,10 @@ using static Rokkaku.Rules.Battle.ESkillType;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>Levels of skills that grow during the battle or with every use. A badge on the gauge shows the level of the next use.</summary>
+/// <summary>Levels of skills that grow with the battle's time or with their uses. A badge on the gauge shows the level of the next use.</summary>
 internal static class GrowingSkillLevels
 {
-    /// <summary>For skills that erase more with every use: the number of uses after the first that still add rounds.</summary>
+    /// <summary>For skills that erase more when used again: the number of uses after the first that add rounds.</summary>
     public const int MaxGrowingUses = 4;
 
     public static (int Level, int Highest) GetGrowthLevel(PuzzleSkillBase skill, SkillParameters row)

@@ -22,8 +22,8 @@ public sealed class SkillHooks
     public Action<PieceBase>? OnPieceChanged;
 
     /// <summary>
-    /// Called when the player picks up a piece. While none is picked up, also called in each frame in which the finger is on a piece. The second
-    /// value tells whether the piece can be moved.
+    /// Called when the player picks up a piece, and repeatedly while the finger is on a piece without picking it up. The second value tells whether
+    /// the piece can be moved.
     /// </summary>
     public Action<PieceBase, bool>? OnTouch;
 

@@ -178,7 +178,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         }
     }
 
-    /// <summary>Turns queued pieces into others until the maximum is reached. Pieces picked by <see cref="ConvertNewPieces"/> count, too.</summary>
+    /// <summary>Turns queued pieces into others, up to a maximum number. Pieces picked by <see cref="ConvertNewPieces"/> count, too.</summary>
     protected IEnumerator<Wait?> ConvertQueuedUntilLimit(float most, PieceKind kind, StepOptions options)
     {
         while (UsedPieceCount < (int)most && Array.Exists(queuedTargets, static kind => kind.Count > 0))
@@ -200,7 +200,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         }
     }
 
-    /// <summary>Pops an area around each of the centres in turn. Centres that already belong to a group are skipped.</summary>
+    /// <summary>Pops areas around the centres in turn. Skips centres that already belong to a group.</summary>
     /// <param name="together">Whether an area can contain other centres, which then pop along with it.</param>
     protected IEnumerator<Wait?> PopAround(
         List<PieceBase> centres, Shape? shape, float factor, float pause, bool together = false, int atMost = int.MaxValue)
@@ -233,7 +233,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
                 rememberedKinds.Add((piece, new PieceKind(piece.CharaInfo, piece.PieceTypeData)));
     }
 
-    /// <summary>Waits until all pieces that the steps so far have erased are gone.</summary>
+    /// <summary>Waits until the pieces that earlier steps have erased are gone.</summary>
     protected IEnumerator<Wait?> WaitForPops()
     {
         yield return UntilBackgroundWorkEnds;
