@@ -11,7 +11,7 @@ public sealed class BattleClock(PuzzleStage stage)
 
     public float RemainingTime { get; private set; }
 
-    /// <summary>Seconds by which everything that runs on battle time moves on in this frame.</summary>
+    /// <summary>Seconds by which timers on battle time, such as those of special pieces, move on in this frame.</summary>
     public float GameTick { get; private set; }
 
     /// <summary>Whether the clock has advanced in this frame.</summary>

@@ -2,7 +2,7 @@ using Rokkaku.Game.Battle.Scene;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Runs the steps from a win or loss until the scene takes over. After a win, the rush may come first.</summary>
+/// <summary>Runs the steps that follow a win or loss. After a win, the rush may come first.</summary>
 public sealed class BattleEnd(PuzzleStage stage)
 {
     private const float WinWait = 0.3f, RushWait = 1;
@@ -25,7 +25,7 @@ public sealed class BattleEnd(PuzzleStage stage)
 
     /// <summary>
     /// Skips the rest of a battle's end if it takes too long and the game has had an error: the end may be waiting for something that never comes.
-    /// A practice isn't cut short, because the player can leave it at any time.
+    /// A practice isn't cut short, as the player can leave it.
     /// </summary>
     public void CutShortIfTooLong()
     {

@@ -3,7 +3,7 @@ using Rokkaku.Game.Battle.Skills;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Once the time is up or the enemy beaten, lets everything on the board finish. Then decides whether the battle is won or lost.</summary>
+/// <summary>Once the time is up or the enemy beaten, lets the combos on the board finish. Then decides whether the battle is won or lost.</summary>
 public sealed class BattleEndCheck(PuzzleStage stage)
 {
     /// <summary>Seconds that a fever may still last once the time is up or the enemy beaten.</summary>

@@ -52,7 +52,7 @@ public sealed record BattleRuleSet
     /// <summary>The number of popped pieces that fills the fever gauge.</summary>
     public int FollowUpActiveCount { get; init; } = 30;
 
-    /// <summary>The fever gauge loses one piece each time this number of seconds has passed; with 0 it never does.</summary>
+    /// <summary>Seconds after which the fever gauge loses one piece. With 0 it doesn't drain.</summary>
     public float FollowUpCounterRotRate { get; init; } = 1;
 
     /// <summary>Seconds that a fever has left at its start, unless a skill changes its length.</summary>
@@ -61,10 +61,10 @@ public sealed record BattleRuleSet
     /// <summary>Seconds of battle time that the start of a fever adds.</summary>
     public float FollowUpStartAddTime { get; init; }
 
-    /// <summary>Seconds that each space joining a group during a fever adds to the fever.</summary>
+    /// <summary>Seconds that a fever gains for a space that joins one of its groups.</summary>
     public float FollowUpBonusTime { get; init; } = 0.5f;
 
-    /// <summary>Seconds that each space joining a group during a fever adds to the battle time.</summary>
+    /// <summary>Seconds of battle time gained for a space that joins a group of a fever.</summary>
     public float FollowUpMatchAddTime { get; init; }
 
     /// <summary>The seconds of battle time that are used up while a fever ends, however long its end really lasts.</summary>

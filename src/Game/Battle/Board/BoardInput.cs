@@ -89,8 +89,8 @@ public sealed class BoardInput(PuzzleStage stage)
     }
 
     /// <summary>
-    /// Lets the player pick up the given piece, or the one under the finger. Returns whether that worked. A piece that can't be moved can only be
-    /// tapped.
+    /// Lets the player pick up the given piece, or the one under the finger. Returns whether that worked. A piece that can't be moved may still react
+    /// to a tap.
     /// </summary>
     public bool RefreshTouchStart(int finger, PieceBase? start)
     {
@@ -227,7 +227,7 @@ public sealed class BoardInput(PuzzleStage stage)
         CancelDrag();
     }
 
-    /// <summary>Lets go of the piece without dropping it. All pieces glide back to their spaces.</summary>
+    /// <summary>Lets go of the piece without dropping it, so that it glides back to its space.</summary>
     public void CancelDrag()
     {
         TouchPiece?.PictureLayout.SetTouchingPiece(false);
@@ -270,8 +270,8 @@ public sealed class BoardInput(PuzzleStage stage)
     }
 
     /// <summary>
-    /// Keeps the piece in the player's hand while the board accepts no drops. If the player lets go meanwhile, the piece stays where it is until it
-    /// can be dropped, and doesn't follow the next touch.
+    /// Keeps the piece in the player's hand while the board accepts no drops. If the player lets go meanwhile, the piece stays where it is for now,
+    /// and doesn't follow the next touch.
     /// </summary>
     public void HoldPieceWhileBlocked()
     {
@@ -338,7 +338,7 @@ public sealed class BoardInput(PuzzleStage stage)
 
     private void MovePieceDownLane(PieceBase piece, HexSpace target)
     {
-        // A column with popping pieces stays as it is until their combo is done.
+        // A column with popping pieces doesn't fall yet.
         if (!stage.Combos.IsNormalComboInRow(target.X)) stage.PieceGravity.SettleSpaceAndBelow(target);
         if (TryAbsorbDroppedPiece(target, piece)) return;
         HideDisplacedPiece(target.AssignedPiece);

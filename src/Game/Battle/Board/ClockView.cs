@@ -59,7 +59,7 @@ public sealed class ClockView : StageComponent
         if (CountDown is not { } animator) return;
         animator.Node.SetActive(counts);
         if (!counts) return;
-        // Advances the animation to the time of the clock, so that it plays each second's sound once. It only jumps if time was added or taken.
+        // Advances the animation to the time of the clock, so that its sounds play. If time was added or taken, the animation jumps.
         var ahead = CountDownTime * (1 - animator.GetNormalizedTime()) - time;
         if (ahead is >= 0 and < 1) animator.Advance(ahead);
         else animator.Play("CountDown", -1, 1 - time / CountDownTime);

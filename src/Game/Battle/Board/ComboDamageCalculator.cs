@@ -88,7 +88,7 @@ public sealed class ComboDamageCalculator(PuzzleStage stage, ComboData combo)
     public ulong CalculateSkillScore() => Calculate(stage.Damage.GetAddedPower(true, combo.IsFollowUpCombo), stage.Rules.RuleEraseSkillMult);
 
     /// <summary>
-    /// Returns the factor for the squares in a fever combo. Each piece outside them is a square of one space. Squares that are smaller than the
+    /// Returns the factor for the squares in a fever combo. Pieces outside them count as squares of one space. Squares that are smaller than the
     /// enemy's rules demand don't count.
     /// </summary>
     public float GetShapeBonus()

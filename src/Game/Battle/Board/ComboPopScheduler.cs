@@ -2,7 +2,7 @@ using Rokkaku.Game.Battle.Board.Pieces;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Decides when each piece of a combo folds and pops.</summary>
+/// <summary>Decides when the pieces of a combo fold and pop.</summary>
 public sealed class ComboPopScheduler(PuzzleStage stage, ComboData combo)
 {
     private const int UnreachedDistance = 40;
@@ -36,7 +36,7 @@ public sealed class ComboPopScheduler(PuzzleStage stage, ComboData combo)
         foreach (var piece in combo.PieceList) PulsePiece(piece, seconds, false, false);
     }
 
-    /// <summary>Returns a space of the combo next to a piece, and one step nearer to where all pieces fold to. Null if there is none.</summary>
+    /// <summary>Returns a space of the combo next to a piece, and one step nearer to where the combo folds to. Null if there is none.</summary>
     public HexSpace? GetNextFoldSpace(PieceBase piece)
     {
         foreach (var other in combo.PieceList)

@@ -17,7 +17,7 @@ public sealed class ComboPopping(PuzzleStage stage, ComboData combo)
 
     public bool IsFixedPulseTimer { get; private set; }
 
-    /// <summary>Counts down whenever the combo can't be cleared only because its damage hasn't been computed yet.</summary>
+    /// <summary>Counts down when the combo can't be cleared because its damage hasn't been computed yet.</summary>
     public float StuckTimer { get; private set; } = MaxErrorTime;
 
     public bool Activate => PulseTimer <= 0;

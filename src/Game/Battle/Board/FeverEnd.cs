@@ -63,7 +63,7 @@ public sealed class FeverEnd(PuzzleStage stage)
         }
     }
 
-    // Takes the battle time that the end of a fever costs, a part of it in each frame.
+    // Takes the battle time that the end of a fever costs, little by little.
     private void SpendBattleTime()
     {
         var frame = Engine.GameDeltaTime;

@@ -52,8 +52,8 @@ public sealed class FeverVisualEffects : StageComponent
     }
 
     /// <summary>
-    /// Starts the effect of the last blow, and turns the music down. The effect begins before the totem moves, so that it arrives when the totem
-    /// strikes.
+    /// Starts the effect of the last blow, and turns the music down. The effect begins before the totem moves, as it needs some time to reach the
+    /// villain.
     /// </summary>
     public void StartBlowEffect()
     {

@@ -59,7 +59,7 @@ public sealed class ScoreAndLifeView : StageComponent
     private void EaseScore(ulong now)
     {
         if (shownScore == now) return;
-        // The shown score is a whole number, as a float would never reach a large score exactly.
+        // The shown score is a whole number, as a float isn't exact enough for large scores.
         shownScore = shownScore > now ? now : Math.Min(now, shownScore + (ulong)((now - shownScore) * ScoreEase) + 1);
         ShowNumber(stage.StageInfo.IsForScore && TotalScoreAttackLable is not null ? TotalScoreAttackLable : TotalScoreLabel, shownScore, "n0");
     }

@@ -15,7 +15,7 @@ public sealed class SkillManager(PuzzleStage stage)
     /// <summary>Seconds from a combo's pop until new pieces fall, for skills that refill the board while they still pop others.</summary>
     public float MidSkillDropDelay { get; } = 0.3f;
 
-    /// <summary>Whether a running skill keeps all others from starting.</summary>
+    /// <summary>Whether a running skill keeps others from starting.</summary>
     public bool BlockOtherSkills => stage.Modifiers.SkillsBlocked.Value;
 
     /// <summary>Whether a skill is running that keeps the player from moving pieces.</summary>

@@ -104,7 +104,7 @@ public sealed class SkillView : StageComponent
         card.SetPicture("Game", sign);
     }
 
-    /// <summary>Shows in the gauge of each running skill how much of its time is left.</summary>
+    /// <summary>Shows in the gauge of a running skill how much of its time is left.</summary>
     public void Tick()
     {
         for (var i = 0; i < SkillManager.SlotCount; i++)

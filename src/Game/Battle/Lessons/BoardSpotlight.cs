@@ -3,7 +3,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Battle.Lessons;
 
-/// <summary>Darkens the whole screen except for some spaces of the board.</summary>
+/// <summary>Darkens the screen except for some spaces of the board.</summary>
 public sealed class BoardSpotlight : Graphic
 {
     // Half the size of a space, half the length of its vertical sides, and how far the dark area reaches from the middle.

@@ -89,7 +89,7 @@ internal sealed class FirstLesson : Lesson
         advice.Stop();
     }
 
-    /// <summary>Gives advice each time the player drops a piece beside too few others to match.</summary>
+    /// <summary>Gives advice when the player drops a piece beside too few others to match.</summary>
     private IEnumerator<Wait?> CoAdvise()
     {
         var isAdvised = false;

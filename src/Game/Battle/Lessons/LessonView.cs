@@ -94,7 +94,7 @@ public sealed class LessonView : EngineBehaviour
         for (var i = 0; i < PartHighlights.Length; i++) PartHighlights[i]?.SetActive(i == (int)part - 1);
     }
 
-    /// <summary>Darkens everything except a group, the piece that has to join it, and the space where that piece has to go.</summary>
+    /// <summary>Darkens the screen except for a group, the piece that has to join it, and the space where that piece has to go.</summary>
     public void HighlightMove(PuzzleStage stage, HexSpace[] group, HexSpace from, HexSpace to)
     {
         this.stage = stage;

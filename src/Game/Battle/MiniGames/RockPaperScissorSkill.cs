@@ -50,7 +50,7 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
     public void Show(ERockPaperScissor hand)
     {
         (Selected, allSet) = (ERockPaperScissor.None, hand);
-        // Presses are only ignored at the start of the first round. After a draw, the player expects the next one.
+        // Ignores presses at the start of the first round. After a draw, the player expects the next one.
         if (!Node.IsActiveSelf) earlyClickGuard.Restart();
         Node.SetActive(true);
         PanelAnimator?.Play("IN", -1, 0);

@@ -134,7 +134,7 @@ public sealed class BattlePrepare : PageBase
         Node.ShowPart("Teams", !card.IsFreeBattle && card is { IsBingoCard: false, IsChainCard: false, IsTowerCard: false });
         Node.SetText("Wish/Words", card.IsBingoCard ? AppText.Common("BingCardMissionInfo")
             : plan.Mission is { Desc.Length: > 0 } wish ? wish.Desc : AppText.Common("MissionNone"));
-        // The squares of a bingo card can be played in any order, so they have no number.
+        // A battle counts for several squares of a bingo card, so no number is shown.
         Node.ShowPart("Wish/Number", !card.IsBingoCard);
         Node.SetText("Wish/Number", card.IsChainCard ? card.ChainProgressText : AppText.Common("WishNumber", card.progress.mission_idx + 1));
         Node.ShowPart("Bonus", ResourceManager.StoryCardDatabase.GetBonusUnit(card.Id) is not null);
@@ -215,7 +215,7 @@ public sealed class BattlePrepare : PageBase
             yield break;
         }
         var isFed = Player.Stamina >= card.UseStamina;
-        // The battle only starts if the player has refilled the stamina. If they refuse, it doesn't, even if enough has recovered by then.
+        // Without a refill the battle doesn't start, even if enough stamina has recovered by then.
         if (!isFed) yield return StartRoutine(RefillDialogs.CoRefillStamina(() => isFed = Player.Stamina >= card.UseStamina));
         if (!isFed || HomeScene.Instance is not { } home) yield break;
         yield return home.StartRoutine(home.CoBattle(plan, CoBeginAcceptedBattle()));

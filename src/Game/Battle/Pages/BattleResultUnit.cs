@@ -12,7 +12,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Battle.Pages;
 
-/// <summary>The second page with the result of a battle. All experience bars rise together, and a teacher measures those who level up.</summary>
+/// <summary>The second page with the result of a battle. The experience bars rise together, and a teacher measures those who level up.</summary>
 public sealed class BattleResultUnit : PageBase
 {
     private const float BarFillTime = 0.7f;
@@ -139,7 +139,7 @@ public sealed class BattleResultUnit : PageBase
         var sure = Windows.Open<UnlockWindow>(
             window => (window.IgnoresEarlyClicks, window.UnitsToUnlock) = (true, [.. rows.Select(static row => row.Unit!)]));
         yield return sure;
-        // The buttons of the rows offer to raise the same caps, so they are blocked until the caps have been raised here.
+        // The buttons of the rows offer to raise the same caps, so they are blocked meanwhile.
         if (sure.Answer == 1) yield return StartBlockingRoutine(CoRequestCapRaises(rows));
     }
 

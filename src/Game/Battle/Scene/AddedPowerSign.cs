@@ -3,7 +3,7 @@ using Rokkaku.Game.Battle.Board;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>A medal that shows how much attack power skills add at present to each group that the player matches.</summary>
+/// <summary>A medal that shows how much attack power skills add at present to the groups that the player matches.</summary>
 public sealed class AddedPowerSign : EngineBehaviour
 {
     public PuzzleStage? Stage;
@@ -20,7 +20,7 @@ public sealed class AddedPowerSign : EngineBehaviour
         if (power == shownPower) return;
         shownPower = power;
         Number?.Text = "+" + power.ToString(CultureInfo.InvariantCulture);
-        // Switched off and on again, so that the medal jumps at each change.
+        // Switched off and on again, so that the medal jumps.
         Medal?.SetActive(false);
         Medal?.SetActive(power > 0);
     }

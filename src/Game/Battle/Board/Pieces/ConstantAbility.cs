@@ -2,7 +2,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>What a special piece does as long as it lies on the board.</summary>
+/// <summary>What a special piece does while it lies on the board.</summary>
 internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
 {
     private const float RemovalPause = 0.2f, RefillDelay = 0.1f;
@@ -157,7 +157,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
         yield return null;
     }
 
-    // Waits until enough pieces have popped beside the block. Then it breaks, and a bomb lies there instead.
+    // Lets the block break when enough pieces have popped beside it. Then a bomb lies there instead.
     private IEnumerator<Wait?> TickDurableEff()
     {
         adjacentSpaces.Clear();

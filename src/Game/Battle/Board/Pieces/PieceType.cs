@@ -80,7 +80,7 @@ public sealed partial class PieceType : EngineBehaviour
 
     public void SetPlayingEffect(bool set) => IsPlayingEffect = set;
 
-    /// <summary>Creates the abilities anew, so that nothing remains of what the previous type has done.</summary>
+    /// <summary>Creates new abilities, without the state of the previous ones.</summary>
     [MemberNotNull(nameof(ConstantAbility), nameof(MatchAbility), nameof(TapAbility), nameof(AreaBombAbility))]
     private void CreateAbilities() => (ConstantAbility, MatchAbility, TapAbility, AreaBombAbility) = (new(this), new(this), new(this), new(this));
 

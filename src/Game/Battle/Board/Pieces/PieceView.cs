@@ -144,7 +144,7 @@ public sealed class PieceView
 
     public void PlayPieceProcEffect(bool lockPos) => PlayTypeEffect(VisualData?.ProcEffect, lockPos);
 
-    /// <summary>Marks the piece with an effect of a skill, until this is called with null or the piece changes.</summary>
+    /// <summary>Marks the piece with an effect of a skill. Null removes the mark.</summary>
     public void PlaySpecialPieceEffect(Template? template)
     {
         if (template is not null && template != specialPieceEffTemplate)

@@ -5,7 +5,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>Plays the effects of a piece. Each is created when it is first needed, and reused until it gets another template.</summary>
+/// <summary>Plays the effects of a piece. Most are created when they are first needed, and then reused.</summary>
 public sealed class PieceVisualEffects : EngineBehaviour
 {
     public Template? EraseEffectTemplate, ChangeEffectTemplate, RemoveEffectTemplate;

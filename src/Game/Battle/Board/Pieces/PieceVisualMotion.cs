@@ -9,7 +9,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
     private const float GrowTime = 0.2f, LabelTime = 1, HeldTilt = -7;
     private const float SquashSpringStrength = 900, SquashSpringDrag = 17;
 
-    /// <summary>How many cents the sounds of folding are raised at the first, second … combo of a chain. All stay in tune with the music.</summary>
+    /// <summary>How many cents the sounds of folding are raised at the first, second … combo of a chain, chosen to fit the music.</summary>
     private static readonly float[] ChainPitchCents = [0, 200, 700, 1200, 1400, 1900, 2400];
 
     private static bool usesFoldSound1;

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board.Spawning;
 
-/// <summary>Chooses new pieces: from a queue as long as it lasts, then by chance. Skills can ban characters, and add pieces to the draw.</summary>
+/// <summary>Chooses new pieces: first from a queue, then by chance. Skills can ban characters, and add pieces to the draw.</summary>
 public sealed class SpawnChooser(PuzzleStage stage)
 {
     /// <summary>How many matches among the first pieces are broken up at most. If some remain even then, the battle starts anyway.</summary>
@@ -30,7 +30,7 @@ public sealed class SpawnChooser(PuzzleStage stage)
 
     public void AddToSpawnList(SpawnChara spawn) => spawnList.Add(spawn);
 
-    /// <summary>Chooses a piece by chance. Each character that isn't banned, and each added piece, is equally likely.</summary>
+    /// <summary>Chooses a piece by chance, among the characters that aren't banned and the added pieces.</summary>
     public SpawnChara GetSpawnChara()
     {
         var count = spawnCharaList.Count + extraSpawnList.Count;
@@ -121,8 +121,8 @@ public sealed class SpawnChooser(PuzzleStage stage)
     private void UpdateSpwanUIList() => stage.View.PieceUIList?.UpdateSpawnList(extraSpawnList);
 
     /// <summary>
-    /// Makes a piece for each space, and queues characters so that the first pieces don't match by themselves. Then starts the passive skills that
-    /// are ready.
+    /// Makes a piece for each space, and queues characters for them, if possible without groups that match at once. Then starts the passive skills
+    /// that are ready.
     /// </summary>
     public IEnumerator<Wait?> SetupSpawnList()
     {
@@ -141,7 +141,7 @@ public sealed class SpawnChooser(PuzzleStage stage)
         if (stage.Tutorial?.SpawnList is { } lesson) QueueBackwards(lesson);
     }
 
-    /// <summary>Queues characters for another round, so that its first pieces don't match by themselves.</summary>
+    /// <summary>Queues characters for another round, if possible without groups that match at once.</summary>
     public void SetupNoMatchSpawnList()
     {
         spawnList.Clear();
