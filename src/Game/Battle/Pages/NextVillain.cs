@@ -3,7 +3,7 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Pages;
 
 /// <summary>
-/// The villain of the next battle. A card without one of its own draws a random villain, who stays the same if the player leaves the page and returns.
+/// The villain of the next battle. A card without one of its own draws a random villain, who stays if the player leaves the page without a battle.
 /// </summary>
 /// <param name="Enemy">The villain.</param>
 /// <param name="Level">The level that the battle uses.</param>
