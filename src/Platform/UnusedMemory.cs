@@ -4,8 +4,8 @@ namespace Rokkaku.Platform;
 
 /// <summary>
 /// Gives the operating system back the memory that the game no longer needs. On Linux the C library keeps what native libraries have
-/// freed, separately for each thread, and soon treats even unpacked pictures as small blocks worth keeping: that adds up to several
-/// hundred megabytes after a few battles.
+/// freed, and soon treats even unpacked pictures as small blocks worth keeping: that can add up to several hundred megabytes after a few
+/// battles.
 /// </summary>
 public static partial class UnusedMemory
 {
@@ -34,7 +34,7 @@ public static partial class UnusedMemory
 
     /// <summary>
     /// Collects garbage and returns it to the system, if enough has piled up since the last time. Call it after making many large
-    /// texts or sounds: the runtime by itself lets gigabytes of them pile up.
+    /// texts or sounds: otherwise gigabytes of them may pile up.
     /// </summary>
     public static void CollectIfGrown()
     {
@@ -47,7 +47,7 @@ public static partial class UnusedMemory
         Volatile.Write(ref bytesAfterCollection, GC.GetTotalMemory(false));
     }
 
-    /// <summary>Returns all unused memory to the system. This takes a moment: do it after much work, or while a curtain is closed.</summary>
+    /// <summary>Returns unused memory to the system. This takes a moment: do it after much work, or while a curtain is closed.</summary>
     public static void ReturnAll() => RunCollection(static () =>
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);

@@ -16,7 +16,7 @@ internal sealed class Challenges(Call call)
     private TrackedRows<ChallengeRow> ProgressRows => call.Player.GetTable<ChallengeRow>("challenge");
 
     /// <summary>
-    /// Adds to the progress in all current challenges of a type that are about this subject or about none in particular. This includes challenges
+    /// Adds to the progress in the current challenges of a type that are about this subject or about none in particular. This includes challenges
     /// that aren't shown yet, as players don't know that they must first take another reward to see them.
     /// </summary>
     public void AddProgress(ChallengeTypeId type, long amount, Func<int, bool>? isSubject = null, bool isVictory = true)

@@ -1,8 +1,7 @@
 namespace Rokkaku.GameServer.Economy;
 
 /// <summary>
-/// The checks and the payment when a player buys, exchanges or raises something. A refusal at any point undoes the whole request, so the calls can
-/// stand in any order.
+/// The checks and the payment when a player buys, exchanges or raises something. A refusal undoes the whole request.
 /// </summary>
 /// <param name="call">The request.</param>
 /// <param name="status">The status that refusals carry.</param>

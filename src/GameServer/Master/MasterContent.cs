@@ -83,7 +83,7 @@ public sealed class MasterContent
 
     public DateTime LastUpdated { get; }
 
-    /// <summary>All tables that clients download, for a client that has none yet.</summary>
+    /// <summary>The master tables, for a client that has none yet.</summary>
     public ReusableReplyStart AllTablesReply { get; }
 
     /// <summary>

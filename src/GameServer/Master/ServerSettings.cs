@@ -21,7 +21,7 @@ public class ServerSettings
     public string url_support = "";
     public bool is_shop_open;
 
-    /// <summary>The numbers of the news that open by themselves for all players.</summary>
+    /// <summary>The numbers of the news that open by themselves.</summary>
     public int[] force_news = [];
 
     /// <summary>The ids of the rewards that visitors can leave.</summary>

@@ -1,7 +1,7 @@
 namespace Rokkaku.GameServer.Players;
 
 /// <summary>
-/// One player's tables during a request. Changes are only stored if the request succeeds, so a refusal at any point leaves no trace.
+/// One player's tables during a request. Changes are stored when the request succeeds, and dropped when it is refused.
 /// </summary>
 public sealed class PlayerRows(StoredPlayer stored)
 {
@@ -59,7 +59,7 @@ public sealed class PlayerRows(StoredPlayer stored)
 
     /// <summary>
     /// Returns what a reply shows under the name of a table: usually the rows that the request has changed, or null if it hasn't used the table. Some
-    /// tables are always returned whole, because the client replaces its own with them.
+    /// tables are returned whole, even if the request hasn't used them.
     /// </summary>
     internal object? ReplyValueOf(string name) => name switch
     {

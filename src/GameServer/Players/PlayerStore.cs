@@ -17,7 +17,7 @@ public sealed class PlayerStore(Database database, TimeProvider clock)
     /// <summary>Waits until no other request changes this player. Disposing the result lets the next request in.</summary>
     public async Task<IDisposable> LockAsync(long player)
     {
-        // This hash differs at each start, so nobody can prepare accounts that make a certain player wait.
+        // This hash differs at each start, so it is hard to prepare accounts that make a certain player wait.
         var turn = turns[(uint)HashCode.Combine(player) % (uint)turns.Length];
         await turn.WaitAsync();
         return new Turn(turn);
@@ -48,7 +48,7 @@ public sealed class PlayerStore(Database database, TimeProvider clock)
         ? database.Read(connection => connection.QueryValue<byte[]>("SELECT reply FROM answered WHERE player = $1 AND request = $2", player, request))
         : null;
 
-    /// <summary>Stores what a request has changed together with its reply, in one transaction. If nothing has changed, nothing is stored.</summary>
+    /// <summary>Stores what a request has changed together with its reply, in one transaction.</summary>
     public async Task SaveAsync(long player, StoredPlayer before, PlayerRows rows, byte[] request, byte[] reply, Action<DatabaseConnection>? also)
     {
         var changes = rows.GetChangesToStore();

@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Rankings;
 
-/// <summary>One period of a score attack. The same score attack comes back again and again, each time with a new ranking.</summary>
+/// <summary>One period of a score attack. The same score attack can come back, with a new ranking.</summary>
 internal sealed record Contest(StoryCardInfo Card, long Start, long End)
 {
     /// <summary>The seconds after the end until the places are final.</summary>

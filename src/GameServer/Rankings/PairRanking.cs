@@ -2,7 +2,7 @@ using Rokkaku.GameServer.Battles;
 
 namespace Rokkaku.GameServer.Rankings;
 
-/// <summary>The pairs of characters that have won a mission's battle most often. In a score attack, each battle counts as won.</summary>
+/// <summary>The pairs of characters that have won a mission's battle most often. In a score attack, battles count as won.</summary>
 internal static class PairRanking
 {
     private const int ShownCount = 10;
@@ -16,7 +16,7 @@ internal static class PairRanking
 
     public static UnitRankingList[] ReadRanking(Call call, int card, int mission)
     {
-        // One battle on a bingo card is about all its squares, and is counted for the first one.
+        // Battles on a bingo card are counted for its first square.
         if (call.Server.Master.Data.StoryCardDatabase.GetCardById(card) is { IsBingoCard: true, MissionIds: [var first, ..] })
             mission = first.MissionId;
         var pairs = call.Server.SqlDatabase.Read(connection => connection.Query(

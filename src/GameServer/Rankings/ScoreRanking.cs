@@ -3,7 +3,7 @@ using Rokkaku.Rules.Json;
 
 namespace Rokkaku.GameServer.Rankings;
 
-/// <summary>The ranking of all players by their best scores in a score attack.</summary>
+/// <summary>The ranking of players by their best scores in a score attack.</summary>
 internal static class ScoreRanking
 {
     private const int TopRowCount = 100;
@@ -37,8 +37,7 @@ internal static class ScoreRanking
         var results = new List<ScoreAttackRankingInfo>();
         var now = UnixTime.SecondsOf(call.JapanNow);
         var contests = FindAllContests(call).ToLookup(contest => contest.StatusAt(now) == RankingStatus.Result);
-        // If a contest has paid although its places aren't final yet, the clock was ahead then. It is marked, and pays again at its real end.
-        // It is marked only once, so it never pays a third time.
+        // If a contest has paid although its places aren't final yet, the clock was ahead then. It is marked, and pays once more.
         foreach (var contest in contests[false].Where(contest => paidOutContests.Find(row => row.IsFor(contest) && row.was_early) is null))
             paidOutContests.FindToChange(row => row.IsFor(contest))?.was_early = true;
         foreach (var contest in contests[true])

@@ -57,7 +57,7 @@ internal static class TalkAndGiftEndpoints
         return new();
     }
 
-    /// <summary>Returns what each character has been given today. The records of earlier days are deleted first.</summary>
+    /// <summary>Returns what characters have been given today. The records of earlier days are deleted first.</summary>
     internal static TrackedRows<U_ApproachCount> GetTodaysGiftRows(Call call)
     {
         var (given, days) = (call.Player.GetTable<U_ApproachCount>("u_approach_count"), call.Player.LoginDays);

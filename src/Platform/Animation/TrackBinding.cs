@@ -72,7 +72,7 @@ internal abstract class TrackBinding
 }
 
 /// <summary>
-/// The original values of everything that an animator, or another player of clips, changes. Relative tracks add to these values, and an
+/// The original values of what an animator, or another player of clips, changes. Relative tracks start from these values, and an
 /// animator restores them when a layer changes its clip or gets the weight 0.
 /// </summary>
 internal sealed class OriginalValues

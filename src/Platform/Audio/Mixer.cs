@@ -1,7 +1,7 @@
 namespace Rokkaku.Platform.Audio;
 
 /// <summary>
-/// Mixes all cues that are playing. An audio device calls <see cref="Mix"/>, usually on a thread of its own. Without a device, the game calls
+/// Mixes the cues that are playing. An audio device calls <see cref="Mix"/>, usually on a thread of its own. Without a device, the game calls
 /// <see cref="AdvanceWithoutDevice"/> in each frame, and everything runs and ends in silence.
 /// </summary>
 public sealed class Mixer
@@ -9,7 +9,7 @@ public sealed class Mixer
     public const int Rate = 48000;
 
     /// <summary>
-    /// The greatest number of effects and voices that play at once. Those that are fading out don't count. Looped ones are never stopped for
+    /// The greatest number of effects and voices that play at once. Those that are fading out don't count. Looped ones aren't stopped for
     /// others, so many of them can exceed this number.
     /// </summary>
     public const int EffectLimit = 16;
@@ -17,7 +17,7 @@ public sealed class Mixer
     private const long AudioFramesBetweenRepeats = Rate * 40 / 1000;
     private const float ReplacedCueFadeSeconds = 0.02f;
 
-    // Space for all effects, for as many that fade out, and for music.
+    // Space for the effects, for as many that fade out, and for music.
     private readonly MixerSlot[] slots = new MixerSlot[EffectLimit * 2 + 8];
     private readonly Lock slotsLock = new();
     private long now;
@@ -41,7 +41,7 @@ public sealed class Mixer
         foreach (ref var sample in output) sample = SoftLimit(sample);
     }
 
-    /// <summary>Lets all cues run on in silence, if there is no audio device.</summary>
+    /// <summary>Lets the cues run on if there is no audio device.</summary>
     public void AdvanceWithoutDevice(double seconds)
     {
         if (HasDevice) return;

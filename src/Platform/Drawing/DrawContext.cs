@@ -46,7 +46,7 @@ public sealed partial class DrawContext(Device device)
         return left || right || below || above;
     }
 
-    /// <summary>Draws a drawable. If that throws, only this drawable is missing in this frame.</summary>
+    /// <summary>Draws a drawable, and reports an exception in it.</summary>
     internal void DrawSafely(Drawable drawable)
     {
         var depth = Batcher.DepthBufferUse;

@@ -4,7 +4,7 @@ using Rokkaku.Platform.Graphics;
 namespace Rokkaku.Platform.Drawing;
 
 /// <summary>
-/// Loads pictures ahead of the frame that shows them. All cores unpack them, as many at once as the memory limit allows, and a few of
+/// Loads pictures ahead of the frame that shows them. Other threads unpack them, as many at once as the memory limit allows, and a few of
 /// them are uploaded to graphics memory in each frame.
 /// </summary>
 internal sealed class PicturePreloader
