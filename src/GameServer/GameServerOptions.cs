@@ -32,6 +32,6 @@ public sealed class GameServerOptions
     /// <summary>Called for each new player, to change what they begin with.</summary>
     public Action<PlayerRows, MasterDatabase>? PrepareNewPlayer { get; init; }
 
-    /// <summary>Called with the text of each error in the server. Refused requests aren't errors.</summary>
+    /// <summary>Called with the text of an error in the server. Refused requests aren't errors.</summary>
     public Action<string> Log { get; init; } = _ => { };
 }

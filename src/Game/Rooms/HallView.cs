@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Rooms;
 /// </summary>
 public sealed class HallView : EngineBehaviour
 {
-    /// <summary>The parent of everything that stands in the hall. The position of each child is the point where it stands.</summary>
+    /// <summary>The parent of what stands in the hall. A child's position is the point where it stands.</summary>
     public Node? ContentRoot;
 
     /// <summary>A picture for each kind of furniture.</summary>

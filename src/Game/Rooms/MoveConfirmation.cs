@@ -37,7 +37,7 @@ public sealed class MoveConfirmation(ResidentMovePlan moving)
         HasMoved = true;
     }
 
-    /// <summary>Asks the server who lives where, because it has carried out only a part of the move.</summary>
+    /// <summary>Asks the server who lives where, because it may have carried out only a part of the move.</summary>
     private static IEnumerator<Wait?> CoReloadHomes()
     {
         var call = WebApiManager.Post(new ApiPlayer());
@@ -55,7 +55,7 @@ public sealed class MoveConfirmation(ResidentMovePlan moving)
             yield return AppText.Common("WindowMessageCharacterChange", NameOf(moving.DisplacedUnitId), NameOf(moving.NewcomerUnitId));
     }
 
-    /// <summary>Returns the name of a unit. If a character only changes clothes, the name of the clothes is added.</summary>
+    /// <summary>Returns the name of a unit. If the two units that change places are the same character, the name of the clothes is added.</summary>
     private string NameOf(ulong unit)
     {
         var name = ResourceManager.CharacterDatabase.GetCharacterName(unit);

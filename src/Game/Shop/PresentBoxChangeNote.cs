@@ -1,7 +1,7 @@
 namespace Rokkaku.Game.Shop;
 
 /// <summary>
-/// Tells whether some of a request's rewards have gone to the present box, where the player may overlook them until they expire.
+/// Tells whether some of a request's rewards have gone to the present box, where the player may overlook them.
 /// Has to be created before the request.
 /// </summary>
 public sealed class PresentBoxChangeNote

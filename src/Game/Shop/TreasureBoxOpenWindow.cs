@@ -53,7 +53,7 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
         Node.SetText("Words", (won.Length > 1
             ? AppText.Common("PresentBoxMultiSuccess", won.Length)
             : AppText.Common("PresentBoxSingleSuccess", NameOf(won[0]), won[0].num)) + note);
-        // A tap that was meant to speed up the animation must not close the window before the player has seen all prizes.
+        // A tap that was meant to speed up the animation must not close the window before the player has seen the prizes.
         InputManager.RestartEarlyClickGuard();
         isTapped = false;
         for (float time = 0; time < PrizesTime && !isTapped; time += World.RawDeltaTime) yield return null;

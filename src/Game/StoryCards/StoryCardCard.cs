@@ -71,7 +71,7 @@ public sealed class StoryCardCard : EngineBehaviour
         IsClosed = card is { IsTowerCard: true, LoopLimit: 0 } && shownProgress.IsCleared;
         ShowTitle(group);
         Node.SetPictureIfPresent("Picture", card.BackgroundName);
-        // A contest can be played again and again, so it is never marked as cleared.
+        // A contest can be played again and again, so it isn't marked as cleared.
         Node.ShowPart("Cleared", shownProgress.IsCleared && !card.IsScoreAttack);
         ShowLock(group);
         ShowCardReward();
@@ -117,7 +117,7 @@ public sealed class StoryCardCard : EngineBehaviour
         && (Card.LoopLimit < 1 || before.TowerRound <= Card.LoopLimit);
 
     /// <summary>
-    /// Marks the card as cleared and hands over its reward. Celebrates if the whole story, event or tower is cleared now.
+    /// Marks the card as cleared and hands over its reward. Celebrates if this clears the story, the event or the tower.
     /// Bingo cards are only marked, and towers that can be climbed only once aren't celebrated.
     /// </summary>
     private IEnumerator<Wait?> CoCelebrateClear(StoryCardInfo[] group)

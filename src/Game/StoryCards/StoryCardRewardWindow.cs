@@ -64,7 +64,7 @@ public sealed class StoryCardRewardWindow : BriefWindow
             PlaySound(i == 0 ? SoundId.SE_0150_Happy : SoundId.SE_1200_CharaMotion);
             for (var rest = PrizeInterval; rest > 0; rest -= World.RawDeltaTime) yield return null;
         }
-        // A tap that was meant to speed up the animation must not close the window before the player has seen all prizes.
+        // An impatient tap must not close the window before the player has seen the prizes.
         InputManager.RestartEarlyClickGuard();
     }
 

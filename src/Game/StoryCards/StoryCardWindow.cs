@@ -7,7 +7,7 @@ using static Rokkaku.Rules.State.SpotTutorial.Id;
 
 namespace Rokkaku.Game.StoryCards;
 
-/// <summary>The picture book, open at one story: a page for each of its cards.</summary>
+/// <summary>The picture book, open at one story. Each page shows a card.</summary>
 public sealed class StoryCardWindow : PageBase
 {
     private const float NORMAL_PAGE_WIDTH = 750, TOWER_PAGE_WIDTH = 850;

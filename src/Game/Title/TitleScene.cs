@@ -17,7 +17,7 @@ public sealed class TitleScene : SceneBase
     /// <summary>The seconds for which the button for moving an account waits for a reply of the server, before it continues without one.</summary>
     private const float MaxAccountCheckSeconds = 1.5f;
 
-    /// <summary>The version of the downloaded content. If it is higher than at the last start, everything downloaded is deleted.</summary>
+    /// <summary>The version of the downloaded content. If it is higher than at the last start, the downloaded bundles are deleted.</summary>
     public int bundleMasterVer = 1;
 
     private TitleMenu menu = null!;

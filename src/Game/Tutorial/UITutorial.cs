@@ -21,7 +21,7 @@ public sealed class UITutorial : EngineBehaviour
     /// <summary>The highlight around what has to be pressed.</summary>
     public Node? Highlight;
 
-    /// <summary>The text that tells the player what to do. It stays until that is done.</summary>
+    /// <summary>The text that tells the player what to do.</summary>
     public Node? Instruction;
 
     /// <summary>The highlighted object, which the player has to press now.</summary>

@@ -1,7 +1,7 @@
 using Rokkaku.Rules.Battle;
 namespace Rokkaku.GameServer.Battles;
 
-/// <summary>The battle that a player has begun. The request that ends it names no card, so only this record tells which card it was.</summary>
+/// <summary>The battle that a player has begun. The request that ends it names no card, so this record tells which card it was.</summary>
 public class OpenBattle
 {
     public bool is_open;

@@ -25,7 +25,7 @@ public sealed class CharacterGacha : PageBase
     /// <summary>Whether parcels are being bought, a window is open, or the player is leaving.</summary>
     public override bool IsBusy => purchaseRoutine is { IsRunning: true } || HasSelectedNextPage || Windows.IsOpen<ModalWindow>();
 
-    /// <summary>Whether diamonds can be bought here: only once the pictures of all parcels have loaded, or failed to load.</summary>
+    /// <summary>Whether diamonds can be bought here: not while pictures of parcels are being loaded.</summary>
     public override bool AllowsDiamondPurchase => banners.TrueForAll(static banner => banner.IsBannerReady);
 
     private static GachaDatabase Database => ResourceManager.GachaDatabase;
@@ -105,7 +105,7 @@ public sealed class CharacterGacha : PageBase
         PointAtFirstParcel();
     }
 
-    /// <summary>Lets the teacher point at the first parcel, as long as the lesson about parcels lasts.</summary>
+    /// <summary>Lets the teacher point at the first parcel during the lesson about parcels.</summary>
     private void PointAtFirstParcel()
     {
         if (HomeScene.Instance?.Tutorial.Teacher is not { IsGacha: true } teacher || banners.Count == 0) return;

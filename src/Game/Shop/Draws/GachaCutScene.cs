@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Shop.Draws;
 
 /// <summary>
 /// Unwraps parcels: each one breathes, unfolds, and lets a character out. A tap skips the unwrapping, or leads on to the next parcel.
-/// The player can skip all characters who were known already.
+/// If there are several parcels, a button skips the characters who were known already.
 /// </summary>
 public sealed class GachaCutScene : ModalWindow
 {

@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Shop.Points;
 
-/// <summary>Lists all shops that take points or skill tickets: those of events first, and below a line the permanent ones.</summary>
+/// <summary>Lists the shops that take points or skill tickets: first those of events, then the permanent ones.</summary>
 public sealed class PointListWindow : ModalWindow
 {
     public Node? RowParent;

@@ -11,7 +11,7 @@ public sealed class Explore : PageBase
     private const float WalkerSpacing = 96;
 
     /// <summary>
-    /// The scale of characters who are back from an expedition: small enough that no parcel reaches the name on the next postcard above.
+    /// The scale of characters who are back from an expedition: small enough to keep the parcel below the name on the next postcard above.
     /// And how far to the right the last of them may stand, so that they don't hide the speech balloon.
     /// </summary>
     private const float ReturnedCharacterScale = 0.9f, MaxReturnedCharacterX = 110;
