@@ -11,7 +11,7 @@ internal sealed record Arguments
     /// <summary>The seconds between the start of the first scene and the picture.</summary>
     public double ScreenshotDelay { get; init; } = 3;
 
-    /// <summary>The scene to begin with: the title, unless a developer has chosen another one.</summary>
+    /// <summary>The scene to begin with: the title, unless the command line names another one.</summary>
     public string Scene { get; init; } = Game.GameSetup.FirstScene;
 
     /// <summary>The names of the developer tools that lie over the game in developer builds.</summary>

@@ -24,7 +24,7 @@ catch (Exception failure)
     const string sorry = "ゲームを つづけられません";
     Console.Error.WriteLine($"{sorry}。\nRokkaku can't go on.\n{failure.Message}");
     if (log is not null) Console.Error.WriteLine($"くわしい ことは、ここに あります。\nMore about it stands in {log.Path}");
-    // A player who started the game from a menu sees no terminal. On systems without UTF-8 the message box leaves out all Japanese, so messages are
+    // A player who started the game from a menu sees no terminal. On systems without UTF-8 the message box leaves out Japanese, so messages are
     // in English, too.
     if (arguments.Screenshot is null) Window.ShowMessage(sorry, failure.Message);
     return 1;

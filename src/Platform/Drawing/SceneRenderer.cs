@@ -87,7 +87,7 @@ public sealed class SceneRenderer
         nonCanvasRenderer.DrawSolidsAndSort(camera);
         foreach (var canvas in SortedCanvases.ForWorld(world).Canvases)
         {
-            // Only the layer of the root canvas decides whether the camera sees it, not those of the nodes below.
+            // The layer of the root canvas decides whether the camera sees it, not those of the nodes below.
             if (canvas.RootCanvas.Camera != camera || !canvas.IsActive || !camera.Sees(canvas.RootCanvas.Node.Layer)) continue;
             // Things outside of canvases lie behind this canvas if their order is lower, else in front of it. Opaque meshes always lie behind.
             nonCanvasRenderer.DrawBelowOrder(canvas.EffectiveOrder);

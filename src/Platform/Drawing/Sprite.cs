@@ -6,7 +6,7 @@ namespace Rokkaku.Platform.Drawing;
 
 /// <summary>
 /// A picture with its size in units, its pivot, and the borders that keep their width when it is stretched. A picture from a file is
-/// uploaded to graphics memory when it is first drawn, unless it was preloaded.
+/// uploaded to graphics memory when it is needed.
 /// </summary>
 public sealed class Sprite : IAsset
 {

@@ -50,7 +50,7 @@ public static class SpriteFile
         return new Sprite(file.AssetName, size.Width, size.Height, CreatePictureReader(file, start), scale);
     }
 
-    // Reads the file again each time: if the bytes were kept, memory would soon hold the whole download.
+    // Reads the file again each time, so that its bytes needn't stay in memory.
     private static Func<SKBitmap?> CreatePictureReader(AssetFile file, int start) => () => SKBitmap.Decode(file.Read().AsSpan(start));
 
     private static SKImageInfo SizeOf(ReadOnlyMemory<byte> picture)

@@ -27,7 +27,7 @@ public sealed unsafe class WebcamFeed : IDisposable
     /// <summary>How far the images have to be turned clockwise to stand upright, in degrees.</summary>
     public float Rotation { get; private set; }
 
-    /// <summary>The newest image; null until the first one has come.</summary>
+    /// <summary>The image that was taken last; null before the first one.</summary>
     public Sprite? Sprite { get; private set; }
 
     public Vector2 Size => Sprite?.PixelSize ?? default;
@@ -71,7 +71,7 @@ public sealed unsafe class WebcamFeed : IDisposable
         return null;
     }
 
-    /// <summary>Takes the newest image from the camera. Returns false if none has come since the last call.</summary>
+    /// <summary>Takes the next image from the camera. Returns false if no new one has come.</summary>
     public bool Refresh()
     {
         if (camera == null) return false;

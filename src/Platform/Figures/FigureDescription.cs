@@ -32,7 +32,7 @@ public sealed record FigureDescription
     /// <summary>The parts in the order in which they are drawn: the first lies at the back.</summary>
     public FigurePart[] Parts { get; init; } = [];
 
-    /// <summary>The moods that the figure can show. In any other mood it shows its usual face, which is named "".</summary>
+    /// <summary>The moods that the figure can show. Its usual face is named "".</summary>
     public string[] Moods { get; init; } = [""];
 
     /// <summary>The names that some moods of the movements have in <see cref="Moods"/>. The keys are their names in the movements.</summary>
@@ -51,7 +51,7 @@ public sealed record FigureDescription
     /// <summary>The measures of the legs and clothes; null for figures without thighs and shins.</summary>
     public LegMeasurements? Legs { get; init; }
 
-    /// <summary>How far the head, with all that is fixed to it, reaches above the middle of the face. Things carried on it stand there.</summary>
+    /// <summary>How far the head, with what is fixed to it, reaches above the middle of the face. Things carried on it stand there.</summary>
     public float HeadHeightAboveFace => GetHeightAboveFace(static (joint, head) => joint.Name == head);
 
     /// <summary>How far the head reaches above the middle of the face, including loose parts on it, such as a tower of hair.</summary>

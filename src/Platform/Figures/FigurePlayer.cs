@@ -1,6 +1,6 @@
 namespace Rokkaku.Platform.Figures;
 
-/// <summary>Plays the movements of one figure, and blends from each into the next.</summary>
+/// <summary>Plays the movements of one figure, and blends between them.</summary>
 public sealed class FigurePlayer
 {
     private const float BlendSeconds = 0.12f;

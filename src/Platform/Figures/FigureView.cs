@@ -43,7 +43,7 @@ public sealed class FigureView : Drawable
     /// <summary>Whether the figure moves on unchanged while the game's time is slowed or paused.</summary>
     public bool IsUnscaled { get; set; }
 
-    /// <summary>The mood that the face keeps during all movements. If empty, each movement sets its own.</summary>
+    /// <summary>The mood of the face. If empty, the movement sets it.</summary>
     public string Mood { get; set; } = "";
 
     /// <summary>The shift of the drawing from its node, as for a shadow.</summary>
@@ -88,12 +88,12 @@ public sealed class FigureView : Drawable
     public Rect Extent => figurePainter?.Measure(rig!, moodIndex) ?? default;
 
     /// <summary>
-    /// The top of the head with everything fixed to it, where carried things stand. For a figure without a face joint, this and
+    /// The top of the head with what is fixed to it, where carried things stand. For a figure without a face joint, this and
     /// <see cref="HairTopPosition"/> are only the place of the <see cref="FaceNode"/>.
     /// </summary>
     public Vector3 HeadTopPosition => faceNode is null ? default : faceNode.LocalPosition + new Vector3(0, headHeightAboveFace, 0);
 
-    /// <summary>The top of everything on the head, loose hair included: what stands above it doesn't cover the head.</summary>
+    /// <summary>The top of the head with its loose hair, for things that should be shown above both.</summary>
     public Vector3 HairTopPosition => faceNode is null ? default : faceNode.LocalPosition + new Vector3(0, hairHeightAboveFace, 0);
 
     public override bool CanBeSolid => true;

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Rokkaku.Platform.Graphics;
 
-/// <summary>The part for masks, which can have any shape and can be nested. Rectangles parallel to the screen's edges become simple clips.</summary>
+/// <summary>The part for masks, which can have any shape and be nested. Rectangles parallel to the screen's edges can become simple clips.</summary>
 public sealed unsafe partial class Batcher
 {
     // Most graphics cards round the positions of corners to 256ths of a pixel.
@@ -111,7 +111,7 @@ public sealed unsafe partial class Batcher
         maskVertexCount += count;
     }
 
-    // The stencil buffer counts the masks that cover each pixel: a mask adds one inside all outer masks, and drawing needs the full count.
+    // The stencil buffer counts the masks over a pixel that aren't clips: a mask adds one inside the outer masks, and drawing needs the full count.
     private void ApplyMask()
     {
         SetGlCapability(EnableCap.StencilTest, maskStarts.Count > 0);

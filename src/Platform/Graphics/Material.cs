@@ -24,7 +24,7 @@ public sealed class Material
     public bool AddsOverlayColour { get => addsOverlayColour; set => SetAndPack(ref addsOverlayColour, value); }
 
     /// <summary>
-    /// Points of the picture whose opacity is below this value are left out, and all others count as opaque. 0 switches this off. Only meshes use
+    /// Points of the picture whose opacity is below this value are left out, and the others count as opaque. 0 switches this off. Only meshes use
     /// it, and pictures that write depth or masks. For soft edges, draw the picture again without a cutoff, after all that lies behind, with
     /// DepthUse.Test.
     /// </summary>

@@ -48,10 +48,10 @@ public abstract class Component : IDestroyable
 
     protected virtual void Update() { }
 
-    /// <summary>Called each frame after the routines: clips and particles advance here.</summary>
+    /// <summary>Called after the routines of a frame: clips and particles advance here.</summary>
     protected virtual void UpdateAnimation() { }
 
-    /// <summary>Called each frame after routines and animation, before drawing.</summary>
+    /// <summary>Called after the routines and the animation of a frame, before drawing.</summary>
     protected virtual void LateUpdate() { }
 
     protected virtual void OnDisabled() { }

@@ -1,6 +1,6 @@
 namespace Rokkaku.Platform.Objects;
 
-/// <summary>All routines of a world, in the order in which they were started.</summary>
+/// <summary>The routines of a world, in the order in which they were started.</summary>
 public sealed class RoutineList
 {
     private readonly List<Routine> routines = [];

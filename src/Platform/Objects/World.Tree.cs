@@ -107,7 +107,7 @@ public sealed partial class World
         }
         catch
         {
-            // Tries to build the scene again in the next frame, because without a scene the screen would stay black.
+            // Tries to build the scene again in the next frame, as the game can't go on without one.
             (SceneName, nextScene) = (PreviousSceneName, name);
             throw;
         }

@@ -78,7 +78,7 @@ public sealed partial class World
 
     public Random Random { get; set; }
 
-    /// <summary>Whether the caller has chosen the seed of the random numbers: then a run must repeat exactly.</summary>
+    /// <summary>Whether the caller has chosen the seed of the random numbers, so that a run can be repeated.</summary>
     public bool IsSeeded { get; }
 
     /// <summary>The folder in which the game stores its files. By default it is a temporary one, deleted when the process ends.</summary>
@@ -179,7 +179,7 @@ public sealed partial class World
         FailureHandler(failure, where);
     }
 
-    /// <summary>Runs a part of the frame and reports an exception in it, so that the other parts still run.</summary>
+    /// <summary>Runs a part of the frame, and reports an exception in it.</summary>
     internal void RunSafely(Action part)
     {
         try

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Rokkaku.Platform.Storage;
 
-/// <summary>Small named values that are kept in one file from run to run. Each change is saved at once: the game may end at any time.</summary>
+/// <summary>Small named values that are kept in one file from run to run. Changes are saved at once, as the game may end at any time.</summary>
 public sealed class Preferences
 {
     private readonly LossProtectedFile file;

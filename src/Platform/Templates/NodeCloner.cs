@@ -4,7 +4,7 @@ using Rokkaku.Platform.Assets;
 namespace Rokkaku.Platform.Templates;
 
 /// <summary>
-/// Clones a node with everything below it. All values that a template could have set are copied deeply, except for assets; references
+/// Clones a node with what lies below it. Values that a template could have set are copied deeply, except for assets; references
 /// to nodes and components within the tree lead to their clones.
 /// </summary>
 public static class NodeCloner

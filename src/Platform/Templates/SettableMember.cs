@@ -42,7 +42,7 @@ public sealed class SettableMember
         else property!.SetValue(owner, value);
     }
 
-    /// <summary>Returns a setter that is bound to one object. It doesn't box the value, as clips set values in every frame.</summary>
+    /// <summary>Returns a setter that is bound to one object. It doesn't box the value, as clips set values often.</summary>
     public Action<T> CreateSetter<T>(object owner)
     {
         if (property is not null) return property.SetMethod!.CreateDelegate<Action<T>>(owner);

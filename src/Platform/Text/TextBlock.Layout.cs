@@ -157,7 +157,7 @@ public sealed partial class TextBlock
         BreakToFit();
     }
 
-    // Lets only fuller lines end early at a pause. If the text fits then, its letters needn't shrink.
+    // Tries to break the text into fuller lines. If it fits then, its letters needn't shrink.
     private bool TryFullerLines()
     {
         if (wraps) BreakLines(LineBreakRules.MinFillToAvoidShrinking);

@@ -39,7 +39,7 @@ public sealed partial class TextBlock
     /// <summary>The factor for the distance between lines. With 1, three tenths of a letter are free between two lines.</summary>
     public float LineSpacing { get => lineSpacing; set => SetAndInvalidate(ref lineSpacing, value, Stage.Flow); }
 
-    /// <summary>The area in which the text is aligned, and broken into lines unless Wraps is off. Text that doesn't fit extends beyond it.</summary>
+    /// <summary>The area in which the text is aligned, and wrapped if Wraps is on. Text that doesn't fit extends beyond it.</summary>
     public Rect LayoutArea { get => area; set => SetAndInvalidate(ref area, value, Stage.Flow); }
 
     public bool Wraps { get => wraps; set => SetAndInvalidate(ref wraps, value, Stage.Flow); }

@@ -5,7 +5,7 @@ namespace Rokkaku.Platform.Ui;
 /// <summary>A part of a canvas that is drawn or receives touches. Its place and size are those of its node's rectangle.</summary>
 public abstract class Graphic : Drawable
 {
-    /// <summary>Whether it receives touches, so that nothing behind it does.</summary>
+    /// <summary>Whether touches hit it instead of what lies behind it.</summary>
     public bool IsTouchable { get; set; } = true;
 
     /// <summary>How far the touchable area extends beyond the rectangle, so that fingers can hit small things.</summary>

@@ -19,7 +19,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
 
     public bool IsVertical { get; set; } = true;
 
-    /// <summary>The scroll bar; its value 1 is the top. While all is in view, it is hidden and the view takes its space.</summary>
+    /// <summary>The scroll bar; its value 1 is the top. If the content fits, the bar is hidden, and the view can take its space.</summary>
     public Slider? Bar { get; set; }
 
     public event Action? Scrolled;

@@ -4,7 +4,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Platform.Ui;
 
-/// <summary>Receives touches only where a sprite isn't transparent. Elsewhere, what lies behind receives them.</summary>
+/// <summary>Receives touches where a sprite isn't transparent. Elsewhere, what lies behind receives them.</summary>
 public sealed class SpriteShapedTouchArea : Graphic
 {
     private static readonly ConditionalWeakTable<Sprite, BitArray> Masks = [];

@@ -6,7 +6,7 @@ using static SDL.SDL3;
 namespace Rokkaku.Platform.Windowing;
 
 /// <summary>
-/// Drops the second of the two reports that X11 sends of each click. The second one comes only when the window manager has let the click pass.
+/// Drops the second of the two reports that X11 can send of a click. The second one comes when the window manager has let the click pass.
 /// If the player has released the button by then, it would count as another click.
 /// </summary>
 internal static unsafe class DuplicateClickFilter
@@ -22,7 +22,7 @@ internal static unsafe class DuplicateClickFilter
     /// <summary>The time that the X server has given to the latest report about one of the first three mouse buttons.</summary>
     private static long currentReportTime;
 
-    /// <summary>Drops the second report of each click from now on.</summary>
+    /// <summary>Drops the second report of a click from now on.</summary>
     public static void Install() => SDL_SetX11EventHook(&IsNew, 0);
 
     /// <summary>
@@ -38,7 +38,7 @@ internal static unsafe class DuplicateClickFilter
     private static SDLBool IsNew(nint data, nint happened)
     {
         var report = (X11Event*)happened;
-        // To X11 the wheel is a row of buttons above LastButton. Each of its turns counts only once anyway, so it isn't filtered.
+        // To X11 the wheel is a row of buttons above LastButton. Its turns are reported once, so they aren't filtered.
         if (report->Type != X11GenericEventType || report->Kind is not (Press or Release) || report->Click->Button > LastButton) return true;
         currentReportTime = report->Click->Time;
         return IsLater(currentReportTime, (report->Kind == Press ? PressedAt : ReleasedAt)[report->Click->Button]);

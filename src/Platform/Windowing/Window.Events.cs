@@ -23,7 +23,7 @@ public sealed unsafe partial class Window
     /// </summary>
     internal event Action? FrameRequested;
 
-    /// <summary>Reads all events since the last frame.</summary>
+    /// <summary>Reads the events since the last frame.</summary>
     public void Poll()
     {
         // A frame that is played during this method (see FrameRequested) calls it again. The outer call is still reading the events, so the inner
@@ -104,7 +104,7 @@ public sealed unsafe partial class Window
     {
         IsFocused = false;
         isMouseDown = false;
-        // Enters the text that the input method is still converting, because X11 would discard it. Elsewhere the input method enters it itself.
+        // Enters the text that the input method is still converting, because X11 would discard it. Other systems usually enter it themselves.
         if (!Input.Composition.IsEmpty && SDL_GetCurrentVideoDriver() == "x11") Input.Type(Input.Composition.Text);
         Input.CancelAll();
     }
