@@ -4,7 +4,7 @@ namespace Rokkaku.Rules.Ciphers;
 
 /// <summary>
 /// The keys that client and server read from one settings file. They must never be logged. Once people play, the transport's key must not
-/// change: it also encrypts the installation id on each player's computer, and the game doesn't start there if it can't read that id.
+/// change: it also encrypts the installation ids on their computers.
 /// </summary>
 public sealed class CipherSettings
 {

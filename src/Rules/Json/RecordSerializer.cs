@@ -24,7 +24,7 @@ public static class RecordSerializer
 
     /// <summary>
     /// Reads a new value. Without a list for problems, the first problem is thrown as an exception, and unknown keys are ignored. With a list,
-    /// all problems up to the first error of syntax are collected, also unknown keys and nulls. Without such an error, everything that fits is read.
+    /// the problems up to the first error of syntax are collected, also unknown keys and nulls. Without such an error, everything that fits is read.
     /// </summary>
     public static T? Read<T>(ReadOnlySpan<byte> utf8, List<JsonProblem>? problems = null) =>
         Read(JsonCodec.Of(typeof(T)), utf8, problems) is T value ? value : default;

@@ -3,7 +3,7 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Rules.MasterData;
 
 /// <summary>
-/// All master data of the game. The server shares one object among all players. In the client, <see cref="ChallengeDatabase"/> and
+/// The master data of the game. The server shares one object among all players. In the client, <see cref="ChallengeDatabase"/> and
 /// <see cref="GachaDatabase"/> also hold the player's progress.
 /// </summary>
 public sealed class MasterDatabase
@@ -50,10 +50,10 @@ public sealed class MasterDatabase
     /// <summary>The version of the server's asset bundles, as a date (yyyyMMdd). Some features need a certain version.</summary>
     public long AssetBundleVersion { get; set; } = long.MaxValue;
 
-    /// <summary>Whether all tables have been set up.</summary>
+    /// <summary>Whether the tables have been set up.</summary>
     public bool IsReady { get; private set; }
 
-    /// <summary>Sets up all tables of <see cref="MasterTableList"/>, each from the reply or, if that lacks it, from its text file.</summary>
+    /// <summary>Sets up the tables of <see cref="MasterTableList"/>, each from the reply or, if that lacks it, from its text file.</summary>
     public void FillTables(MasterReply reply, Func<string, string?>? textOf = null)
     {
         foreach (var table in MasterTableList.ListSentTables(this).Concat(MasterTableList.ListTextFileTables(this)))

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>Updates a complete reply with one that only holds what has changed since.</summary>
+/// <summary>Updates a complete reply with one that holds what has changed since.</summary>
 public static class MasterReplyMerge
 {
     private static readonly FieldInfo[] TableFields =

@@ -7,7 +7,7 @@ public interface IPlayerStateAccess
 
     ulong SubCharaID { get; }
 
-    /// <summary>The first six guests of the party on the roof, 0 for each free place; empty if the server has reported no party.</summary>
+    /// <summary>The first six guests of the party on the roof, 0 for a free place; empty if there is no party now.</summary>
     IReadOnlyList<ulong> PartyGuestIds { get; }
 
     ulong[] GetPlayerUnitAll();

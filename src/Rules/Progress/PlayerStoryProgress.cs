@@ -38,7 +38,7 @@ public sealed partial class PlayerStoryProgress(MasterDatabase master, IPlayerSt
         && CardDatabase.GetMissionIndex(card, GetProgress(card).mission_idx) is { } step
         && CardDatabase.IsEnemyBoss(card, step);
 
-    /// <summary>Calculates the progress on every card and mission again.</summary>
+    /// <summary>Calculates the progress on the cards and their missions again.</summary>
     public void SetupMissions()
     {
         foreach (var card in CardDatabase.GetCardAll()) LoadCardProgress(card);

@@ -8,7 +8,7 @@ public abstract class ApiRequest
 
     public virtual string Path => ApiPathAttribute.PathsOf(GetType()).ElementAtOrDefault(ChosenPathIndex) ?? "";
 
-    /// <summary>Whether the request has its path and all texts that it needs. If not, it isn't sent.</summary>
+    /// <summary>Whether the request has its path and the texts that it needs. If not, it isn't sent.</summary>
     public virtual bool HasRequiredFields => Path != "";
 }
 

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Wire;
 
-/// <summary>Updates master data with a reply that only holds what has changed.</summary>
+/// <summary>Updates master data with a reply that holds what has changed.</summary>
 public static class MasterRowMerge
 {
     public static T? updateResponse<T>(T? dst, T? src)

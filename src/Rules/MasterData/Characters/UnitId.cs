@@ -2,7 +2,7 @@ namespace Rokkaku.Rules.MasterData.Characters;
 
 public static class UnitId
 {
-    /// <summary>The ids of some units, which the master data must always have.</summary>
+    /// <summary>The ids of some units, such as those of a new player.</summary>
     public enum Name : ulong
     {
         Aldous = 10010000,

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Rules.MasterData.Draws;
 
-/// <summary>The reply that lists the draws on offer, with all rows that belong to them.</summary>
+/// <summary>The reply that lists the draws on offer, with the rows that belong to them.</summary>
 public class GachaListResponse : NextDrawTokenResponse
 {
     public M_Gasha[]? m_gasha;

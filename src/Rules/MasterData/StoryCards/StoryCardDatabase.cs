@@ -3,8 +3,8 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Rules.MasterData.StoryCards;
 
 /// <summary>
-/// All story cards and their missions. Bingo, chain and tower cards follow the ordinary ones in the same table. The four kinds have to
-/// be set up in this order.
+/// The story cards and their missions. Bingo, chain and tower cards follow the ordinary ones in the same table. The four kinds are set up in
+/// this order.
 /// </summary>
 public sealed partial class StoryCardDatabase(MasterDatabase master)
 {

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData.Talks;
 
-/// <summary>Categories of lines in rooms. Only these have a special meaning; all others just tell which lines go together.</summary>
+/// <summary>The categories of lines in rooms that have a special meaning. Others just tell which lines go together.</summary>
 public static class TalkPatternCategory
 {
     /// <summary>Stands for any line, whatever its category.</summary>
