@@ -1,9 +1,6 @@
 namespace Rokkaku.Platform.Animation;
 
-/// <summary>
-/// Plays the named states of its motions on its node and the tree below it. A missing state counts as finished, so that nothing waits for
-/// it forever.
-/// </summary>
+/// <summary>Plays the named states of its motions on its node and the tree below it. A missing state counts as finished.</summary>
 public sealed class Animator : Component
 {
     private readonly Dictionary<string, float> parameters = [];
