@@ -52,7 +52,7 @@ public sealed class TitleMenu : EngineBehaviour
     }
 
     /// <summary>Skips the first seconds of the opening animation.</summary>
-    public void AdvanceOpening(float seconds)
+    public void SkipStartOfOpening(float seconds)
     {
         Anim?.Advance(seconds);
         BGAsset?.Get<Animator>()?.Advance(seconds);

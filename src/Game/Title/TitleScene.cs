@@ -65,7 +65,7 @@ public sealed class TitleScene : SceneBase
         if (menu.HasThrown) throw new InvalidOperationException("The title's menu may lack its buttons.");
         yield return StartRoutine(menu.CoLoadBG(AppClient.AppOptions.TitleBGAsset));
         UIManager.FadeController?.StartState(regulationWindow is null ? FadeController.EState.FadeIn : FadeController.EState.None, true, 3);
-        if (regulationWindow is not null) menu.AdvanceOpening(ClosedCurtainSeconds);
+        if (regulationWindow is not null) menu.SkipStartOfOpening(ClosedCurtainSeconds);
         regulationWindow?.RemoveCurtain();
         PlayBgm(SoundId.BGM_01_Title);
         while (!isLeaving)

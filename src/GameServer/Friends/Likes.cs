@@ -24,7 +24,7 @@ internal static class Likes
     public static int TotalOf(Call call, long player, PlayerRows rows) =>
         rows.Player.like + CountNewLikes(call, player, GetLastCountedLike(rows).number).Count;
 
-    private static LastCountedLike GetLastCountedLike(PlayerRows rows) => rows.GetSingleRow<LastCountedLike>("likes_seen");
+    private static LastLikeInTotal GetLastCountedLike(PlayerRows rows) => rows.GetSingleRow<LastLikeInTotal>("likes_seen");
 
     private static (int Count, long Last) CountNewLikes(Call call, long player, long number) =>
         call.Server.SqlDatabase.Read(connection => connection.Query(
@@ -32,7 +32,7 @@ internal static class Likes
             row => (row.GetInt32(0), row.GetInt64(1)),
             player, number))[0];
 
-    internal sealed class LastCountedLike
+    internal sealed class LastLikeInTotal
     {
         public long number;
     }

@@ -30,10 +30,10 @@ internal sealed class CanvasDrawList(Canvas canvas)
         if (!node.IsActive || HasOwnDrawList(node)) return;
         var group = GetActiveComponent<CanvasGroup>(node);
         var mask = GetActiveComponent<Mask>(node);
-        if (group is not null) BeginStep(new DrawStep(StepKind.Group, group), out _);
+        if (group is not null) AddOpeningStep(new DrawStep(StepKind.Group, group), out _);
         var shape = AddDrawablesOfNode(node, mask is not { ShowsPicture: false });
         var start = (All: 0, Solids: 0);
-        if (mask is not null) BeginStep(new DrawStep(StepKind.Mask, mask) { MaskShape = shape }, out start);
+        if (mask is not null) AddOpeningStep(new DrawStep(StepKind.Mask, mask) { MaskShape = shape }, out start);
         var children = node.Children;
         for (var i = 0; i < children.Count; i++) AddTree(children[i]);
         if (mask is not null) AddClosingStep(StepKind.EndMask, mask, start);
@@ -57,7 +57,7 @@ internal sealed class CanvasDrawList(Canvas canvas)
         return first;
     }
 
-    private void BeginStep(DrawStep step, out (int All, int Solids) start)
+    private void AddOpeningStep(DrawStep step, out (int All, int Solids) start)
     {
         start = (allSteps.Count, solidSteps.Count);
         allSteps.Add(step);

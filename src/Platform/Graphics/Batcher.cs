@@ -123,7 +123,7 @@ public sealed unsafe partial class Batcher : IDisposable
         var corners = Reserve(picture.Texture, material.Blend, count);
         var colour = material.PackedMultiplier == uint.MaxValue ? tint.ToRgba32() : (tint * material.Multiplier).ToRgba32();
         var effect = material.PackedEffects | picture.TextureLayer;
-        foreach (ref var corner in corners) (corner.Tint, corner.OverlayColour, corner.LayerAndEffects) = (colour, material.PackedOverlay, effect);
+        foreach (ref var corner in corners) (corner.Tint, corner.OverlayColour, corner.LayerAndEffects) = (colour, material.OverlayColourRgba, effect);
         return corners;
     }
 

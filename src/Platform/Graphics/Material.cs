@@ -35,7 +35,7 @@ public sealed class Material
 
     internal uint PackedMultiplier { get; private set; } = uint.MaxValue;
 
-    internal uint PackedOverlay { get; private set; }
+    internal uint OverlayColourRgba { get; private set; }
 
     internal uint PackedEffects { get; private set; }
 
@@ -66,7 +66,7 @@ public sealed class Material
     {
         field = value;
         PackedMultiplier = multiplier.ToRgba32();
-        PackedOverlay = overlayColour.ToRgba32();
+        OverlayColourRgba = overlayColour.ToRgba32();
         PackedEffects = Colour.ToByte(alphaCutoff) << 8 | Colour.ToByte(additiveFraction) << 16 | (addsOverlayColour ? 0xFF000000 : 0);
     }
 }

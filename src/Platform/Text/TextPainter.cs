@@ -122,7 +122,7 @@ public sealed class TextPainter(Device device)
             to.Position = start + across * from.Position.X + up * from.Position.Y + deep * from.Position.Z;
             to.Uv = from.Uv;
             to.Tint = tint == uint.MaxValue ? from.Tint : Colour.Multiply(from.Tint, tint);
-            to.OverlayColour = material.PackedOverlay;
+            to.OverlayColour = material.OverlayColourRgba;
             to.LayerAndEffects = from.LayerAndEffects | material.PackedEffects;
         }
     }

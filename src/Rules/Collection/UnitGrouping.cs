@@ -12,7 +12,7 @@ public static class UnitGrouping
     {
         var all = units.Where(unit => unit.Rarity != UnitRarityId.Enemy).OrderBy(unit => unit.OrderNo);
         var byHeading = sort.Order(all, key).ToLookup(unit => HeadingIdOf(sort, unit, key));
-        var headings = HeadingIdsOf(key).Where(heading => key != UnitSortId.Color || byHeading.Contains(heading));
+        var headings = GetHeadingIdsForOrder(key).Where(heading => key != UnitSortId.Color || byHeading.Contains(heading));
         return [.. headings.Select(heading => new CatalogSection(TextKeyPrefix + heading, [.. byHeading[heading]]))];
     }
 
@@ -21,7 +21,7 @@ public static class UnitGrouping
 
     private static string RarityHeadingIdOf(UnitInfo unit) => $"realitysort_{UnitRarityId.PR - unit.Rarity}";
 
-    private static IEnumerable<string> HeadingIdsOf(UnitSortId key) => key switch
+    private static IEnumerable<string> GetHeadingIdsForOrder(UnitSortId key) => key switch
     {
         UnitSortId.Level => ["levelersort_1", "unowned"],
         UnitSortId.Power => ["powersort_1", "unowned"],

@@ -132,7 +132,7 @@ public sealed class SkillManager(PuzzleStage stage)
     public void TickSkillState()
     {
         for (var i = 0; i < SlotCount; i++)
-            if (GetPlayerSkill(i) is { IsRunning: false, WasActive: true } skill) EndSkill(skill, i);
+            if (GetPlayerSkill(i) is { IsRunning: false, WasActive: true } skill) CleanUpAfterSkill(skill, i);
         for (var i = 0; i < stage.PassiveSkillList.Count; i++)
         {
             if (stage.PassiveSkillList[i] is not { IsRunning: false, WasActive: true } skill) continue;
@@ -206,7 +206,7 @@ public sealed class SkillManager(PuzzleStage stage)
         stage.Hint.HideHint(true);
     }
 
-    private void EndSkill(PuzzleSkillBase skill, int slot)
+    private void CleanUpAfterSkill(PuzzleSkillBase skill, int slot)
     {
         stage.Gauges.SetSkillGauge((ECharaRank)slot, stage.Gauges.SkillCount[slot]);
         skill.WasActive = false;

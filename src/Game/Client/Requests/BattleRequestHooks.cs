@@ -9,7 +9,7 @@ internal static class BattleRequestHooks
     private const int FirstBattleTutorialStep = 400, NextTutorialStep = 500;
 
     [BeforeSend]
-    internal static void SetIsInPuzzle(BattleStartRequest request) => WebApiManager.Session.IsInPuzzle = true;
+    internal static void SetIsInPuzzleBeforeStart(BattleStartRequest request) => WebApiManager.Session.IsInPuzzle = true;
 
     [OnFailure]
     internal static void ResetIsInPuzzle(BattleStartRequest request) => WebApiManager.Session.IsInPuzzle = false;
