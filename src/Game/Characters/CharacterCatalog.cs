@@ -4,7 +4,7 @@ using Rokkaku.Rules.Collection;
 
 namespace Rokkaku.Game.Characters;
 
-/// <summary>The page with all characters of the game, at the windows of a house. The headings depend on the sort order.</summary>
+/// <summary>The page with the game's characters, at the windows of a house. The headings depend on the sort order.</summary>
 public sealed class CharacterCatalog : PageBase
 {
     public ScrollView? ScrollView;

@@ -55,7 +55,7 @@ internal sealed class CharacterCatalogList(ScrollView view, Action<Node, UnitInf
         }
     }
 
-    /// <summary>Fills the existing floors and headings again, because the characters' data has changed.</summary>
+    /// <summary>Fills the existing floors and headings again, in case the characters' data has changed.</summary>
     public void Refresh()
     {
         foreach (var (number, node) in shownRowNodes) FillRow(node, allRows[number]);

@@ -104,8 +104,8 @@ public sealed class CharacterDetail : PageBase
     }
 
     /// <summary>
-    /// Shows the character's rarity and the ranks broken so far. If the character has ranks, the main button shows how many orbs the player has: for
-    /// the next rank or, once all are broken, for an exchange.
+    /// Shows the character's rarity and the ranks broken so far. The main button, if there is one, shows how many orbs the player has: for the next
+    /// rank or, once all are broken, for an exchange.
     /// </summary>
     private void ShowRarityAndRank()
     {

@@ -82,7 +82,7 @@ public sealed class CharacterSelect : PageBase
         if (AcceptsButtons && Dragger is not { IsBusy: true }) OpenDetail(press.Unit);
     }
 
-    /// <summary>Fills the page one frame later, as the size of the list is only known after the layout.</summary>
+    /// <summary>Fills the page one frame later.</summary>
     private IEnumerator<Wait?> CoFill()
     {
         yield return null;

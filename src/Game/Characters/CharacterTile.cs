@@ -10,7 +10,7 @@ public sealed class CharacterTile : EngineBehaviour
 
     /// <param name="unit">The character.</param>
     /// <param name="words">The text on the plate, such as the level or the name.</param>
-    /// <param name="isHere">False to show only a shadow, as for characters that the player doesn't own, or that are on an expedition.</param>
+    /// <param name="isHere">False to show a shadow, as for characters that the player doesn't own, or that are on an expedition.</param>
     /// <param name="isGlad">Whether the character looks happy.</param>
     public void Show(UnitInfo unit, string words, bool isHere = true, bool isGlad = false)
     {

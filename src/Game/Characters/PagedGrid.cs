@@ -3,7 +3,7 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.Characters;
 
 /// <summary>
-/// Shows things on pages that lie side by side and are turned by finger or by arrows. Only the visible pages exist. Its owner
+/// Shows things on pages that lie side by side and are turned by finger or by arrows. At most two of the pages exist at a time. Its owner
 /// calls Update each frame.
 /// </summary>
 public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, int rows, Vector2 pitch, Action<Node, T> fill)
@@ -60,7 +60,7 @@ public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, i
         UpdateVisiblePages();
     }
 
-    /// <summary>Fills the visible entries again, because their data has changed.</summary>
+    /// <summary>Fills the visible entries again, in case what they show has changed.</summary>
     public void Refresh()
     {
         foreach (var (number, sheet) in shownPages)

@@ -37,7 +37,7 @@ public sealed class SpeechBalloon : EngineBehaviour
 
     protected override void LateUpdate()
     {
-        // Only now is the speaker's figure sure to be loaded.
+        // Done here, as the speaker's figure may not be loaded yet when the balloon opens.
         if (openProgress == 0) RaiseAboveHead();
         openProgress = Math.Clamp(openProgress + ((isOpen ? 1 : -1) * Quickness * World.DeltaTime), 0, 1);
         // The balloon grows quickly at first, then more slowly.

@@ -63,7 +63,7 @@ public sealed class ApiErrorHandler(WebApiManager manager)
         TotalFailedRequestCount++;
         var reaction = ReactionTo(call);
         if (reaction.HasFlag(WebApiReact.PopupDialog)) yield return Windows.ShowNotice(MessageOf(call));
-        // If two requests are refused at once, only the first one leads to the title.
+        // If two requests are refused at once, the game returns to the title only once.
         if (!call.HasSenderLoggedOut) yield return manager.StartRoutine(CoRecoverFromRefusal(call));
         again(reaction.HasFlag(WebApiReact.Retry));
     }

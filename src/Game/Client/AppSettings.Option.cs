@@ -70,7 +70,7 @@ public sealed partial class AppSettings
         public override void Fixup()
         {
             if (CurrentStorycard is [var card]) CurrentStorycard = [card, 0];
-            // The id is also stored in the preferences, where damage is always noticed. So if the two differ, the one there counts.
+            // The id is also stored in the preferences. If the two differ, the one there counts.
             if (IsUuid(Uuid) && (ReadUuid() ?? Uuid) == Uuid)
             {
                 KeepUuid(Uuid);

@@ -1,9 +1,6 @@
 namespace Rokkaku.Game.Client;
 
-/// <summary>
-/// What the server tells every client, whoever plays. It is kept until the program ends.
-/// What belongs to a player is in <see cref="Session"/>.
-/// </summary>
+/// <summary>What the server tells every client, whoever plays. What belongs to a player is in <see cref="Session"/>.</summary>
 public sealed class ServerInfo
 {
     /// <summary>The date with which a client requests all master data, and not only changes.</summary>

@@ -6,7 +6,7 @@ using Rokkaku.Platform.Windowing;
 namespace Rokkaku.Game.Framework;
 
 /// <summary>
-/// The root object of the running game, created by the first scene. It holds the managers and cameras, and lives until the program ends.
+/// The root object of the running game, created by the first scene. It holds the managers and cameras, and stays when the scene changes.
 /// </summary>
 public sealed class Engine : EngineSingleton<Engine>
 {

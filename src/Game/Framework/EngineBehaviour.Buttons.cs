@@ -14,7 +14,7 @@ public abstract partial class EngineBehaviour
 
     private bool AcceptsPressNow => AcceptsButtons && InputManager.AcceptsClicks;
 
-    /// <summary>Turns each object that is named like a value of the enumeration into a button.</summary>
+    /// <summary>Makes buttons of objects that are named like the values of the enumeration.</summary>
     /// <param name="root">The object that contains the buttons.</param>
     /// <param name="pressed">Called with the button that was pressed.</param>
     /// <param name="isShared">Whether several templates share the enumeration, so that each of them may lack some buttons.</param>

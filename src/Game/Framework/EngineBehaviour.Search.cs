@@ -20,7 +20,7 @@ public abstract partial class EngineBehaviour
         return places;
     }
 
-    /// <summary>Finds an active object for each value of an enumeration, by the value's name.</summary>
+    /// <summary>Finds active objects by the names of an enumeration's values.</summary>
     public static Node?[] FindNodesByEnum<E>() where E : struct, Enum => [.. GetEnumNames<E>().Select(World.Current.Find)];
 
     public static T?[] FindComponentsByEnum<T, E>() where T : Component where E : struct, Enum => [.. FindNodesByEnum<E>().Select(n => n?.Get<T>())];

@@ -13,7 +13,7 @@ public abstract partial class EngineBehaviour : Component
 
     public void PlaySound(SoundId se) => AudioManager.Instance.PlaySound(se, false, 0, 0);
 
-    /// <summary>Plays a sound in a loop until the returned object is disposed of, or this component is gone or switched off.</summary>
+    /// <summary>Plays a sound in a loop. It stops when the returned object is disposed of, or this component is gone or switched off.</summary>
     protected IDisposable PlayLoop(SoundId se) => AudioManager.Instance.PlayLoop(this, se);
 
     /// <summary>Plays a piece of music, unless it is already playing.</summary>

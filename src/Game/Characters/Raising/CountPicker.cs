@@ -9,7 +9,7 @@ public sealed class CountPicker : EngineBehaviour
 
     /// <param name="count">The number that is being chosen.</param>
     /// <param name="more">Adds some; called with the seconds for which the held button has already been repeating.</param>
-    /// <param name="changed">Called after each change; it has to call ShowCount to update the number.</param>
+    /// <param name="changed">Called after a button was used; it has to call ShowCount to update the number.</param>
     public void Setup(CountChoice count, Action<float> more, Action changed)
     {
         choice = count;

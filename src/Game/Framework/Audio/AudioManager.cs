@@ -44,7 +44,7 @@ public sealed partial class AudioManager : EngineSingleton<AudioManager>
     public int PlayVoice(string cueSheet, SoundId se, bool loop, bool killLastVoice) =>
         PlayVoice(FindCue(cueSheet, se), se, loop, killLastVoice);
 
-    /// <summary>Plays a sound in a loop until the returned object is disposed of, or the owner is gone or switched off.</summary>
+    /// <summary>Plays a sound in a loop. It stops when the returned object is disposed of, or the owner is gone or switched off.</summary>
     public IDisposable PlayLoop(Component owner, SoundId se) => AddLoop(new LoopingSound(owner, effectLoops, PlaySound(se, true, 0, 0), se));
 
     public IDisposable PlayVoiceLoop(Component owner, string cueSheet, SoundId se) =>

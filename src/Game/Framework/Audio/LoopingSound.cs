@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Framework.Audio;
 
-/// <summary>A looped sound, which plays until this object is disposed of, or its owner is gone or switched off.</summary>
+/// <summary>A looped sound. It stops when this object is disposed of, or its owner is gone or switched off.</summary>
 internal sealed class LoopingSound(Component owner, SourcePool sources, int index, SoundId sound) : IDisposable
 {
     /// <summary>Stops the sound if its owner is gone or switched off. Returns whether the sound has ended. Called in each frame.</summary>

@@ -10,7 +10,7 @@ public sealed class HtmlPageView : Component
 {
     private const float Timeout = 60;
 
-    /// <summary>How many seconds a page waits at most for its pictures before it is shown, so that its text doesn't move while it is read.</summary>
+    /// <summary>How many seconds a page waits at most for its pictures before it is shown. Pictures that come later move the text.</summary>
     private const float MaxPictureWait = 1;
     private const float Indent = 22, EntryPicture = 150, EntryHeight = 70;
 

@@ -40,7 +40,7 @@ public sealed class BundleDiskCache(string folder)
         File.WriteAllBytes(PathOf(name, version, crc), bytes);
     });
 
-    /// <summary>Deletes all versions of a bundle. On Windows, a file that is being read stays until the next call.</summary>
+    /// <summary>Deletes all versions of a bundle. On Windows, a file that is being read stays.</summary>
     public void Delete(string name)
     {
         foreach (var file in FindFiles(name)) TryAccessFiles(() => File.Delete(file));

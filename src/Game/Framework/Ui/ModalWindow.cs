@@ -90,7 +90,7 @@ public abstract class ModalWindow : EngineBehaviour
         if (InputManager.IsBackKeyFor(this) && AcceptsButtons) OnBackKey();
     }
 
-    /// <summary>Delays the opening animation briefly, until the pictures are unpacked. Drawing them earlier would make the game stall.</summary>
+    /// <summary>Delays the opening animation briefly while the pictures are unpacked. Drawing them earlier would make the game stall.</summary>
     private IEnumerator<Wait?> CoWaitForPictures()
     {
         anim?.Speed = 0;
