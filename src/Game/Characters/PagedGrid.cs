@@ -94,7 +94,9 @@ public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, i
 
     private void UpdateVisiblePages()
     {
-        int[] wanted = [page, page - MathF.Sign(flickController!.CurrentXOdd)];
+        // While the pages slide, parts of two are in view.
+        var position = -flickController!.Offset.X / PageWidth;
+        int[] wanted = [(int)MathF.Floor(position), (int)MathF.Ceiling(position)];
         foreach (var (number, old) in shownPages.Where(pair => !wanted.Contains(pair.Key)).ToArray())
         {
             shownPages.Remove(number);

@@ -123,7 +123,8 @@ public sealed unsafe partial class Batcher : IDisposable
         var corners = Reserve(picture.Texture, material.Blend, count);
         var colour = material.PackedMultiplier == uint.MaxValue ? tint.ToRgba32() : (tint * material.Multiplier).ToRgba32();
         var effect = material.PackedEffects | picture.TextureLayer;
-        foreach (ref var corner in corners) (corner.Tint, corner.OverlayColour, corner.LayerAndEffects) = (colour, material.OverlayColourRgba, effect);
+        var overlay = material.OverlayColourRgba;
+        foreach (ref var corner in corners) (corner.Tint, corner.OverlayColour, corner.LayerAndEffects) = (colour, overlay, effect);
         return corners;
     }
 

@@ -55,6 +55,17 @@ public class ListTests
         }
         Assert.Equal(["0 1 2 3 4 5", "6 7 8 9 10 11", "12"], seen);
 
+        // With two quick presses, the first page stays until it is out of view.
+        pages.Show([.. Enumerable.Range(0, 13)]);
+        for (var press = 0; press < 2; press++)
+        {
+            on.onLongPress!();
+            world.Step(Screens.Frame);
+            pages.Update();
+        }
+        Read();
+        Assert.Equal("0 1 2 3 4 5 6 7 8 9 10 11", seen[^1]);
+
         void Read() => seen.Add(string.Join(' ', view.GetAllInChildren<Label>()
             .FindAll(static label => label.Node.Name == "Title").Select(static label => label.Text)));
     }
