@@ -24,7 +24,7 @@ internal sealed class CharacterCatalogList(ScrollView view, Action<Node, UnitInf
     private int rowsSincePictureRelease;
 
     /// <param name="Top">The distance from the upper edge of the list.</param>
-    /// <param name="Heading">The text of a heading; null for a floor.</param>
+    /// <param name="Heading">The text of a heading; null for a row of characters, which is drawn as a floor.</param>
     private sealed record Row(float Top, string? Heading, UnitInfo[] Units, bool IsNight, int Number)
     {
         public float Height => Heading is null ? FloorHeight : HeadingHeight;

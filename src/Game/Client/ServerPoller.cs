@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Client;
 
-/// <summary>Asks the server for news: after the login, on each new day, and every 15 minutes. During a battle it waits.</summary>
+/// <summary>Asks the server for news: after the login, on each new day, and every 15 minutes.</summary>
 public sealed class ServerPoller(AppClient client)
 {
     public const float WEBAPI_DATE_RETRY_INTERVAL = 10;

@@ -12,7 +12,9 @@ internal sealed class UnlockCelebration(Node? sign)
 
     private string Key => $"open_{sign!.Name}_{WebApiManager.Session.PublicId}";
 
-    /// <summary>Plays an effect on the sign if its feature has just become available. Called in each frame, and waits while a window is open.</summary>
+    /// <summary>
+    /// Plays an effect on the sign if its feature has just become available. Called in each frame, and waits while a window is open.
+    /// </summary>
     public void CelebrateIfNew(bool isOpen)
     {
         if (isOpen == wasOpen || sign is not { Parent.IsActive: true } || HomeScene.Instance is not { Buttons.AcceptsPresses: true }) return;

@@ -15,7 +15,8 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
     private CharacterDatabase MasterCharacters => player.Master.CharacterDatabase;
 
     /// <summary>
-    /// Whether the player has chosen who lives in a room since coming home. These characters stand still and say nothing until they have news.
+    /// Whether the player has chosen who lives in a room since coming home. These characters stand still and say nothing until they have a talk that
+    /// earns a reward.
     /// </summary>
     public bool HasNewResidents(int room) => roomsWithNewResidents.Contains(room);
 

@@ -17,7 +17,7 @@ public sealed class PlayerStore(Database database, TimeProvider clock)
     /// <summary>Waits until no other request changes this player. Disposing the result lets the next request in.</summary>
     public async Task<IDisposable> LockAsync(long player)
     {
-        // This hash differs at each start, so it is hard to prepare accounts that make a certain player wait.
+        // Players with the same turn wait for each other. The hash differs at each start, so it is hard to prepare accounts that slow a player down.
         var turn = turns[(uint)HashCode.Combine(player) % (uint)turns.Length];
         await turn.WaitAsync();
         return new Turn(turn);

@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace Rokkaku.Rules.Ciphers;
 
 /// <summary>
-/// The keys that client and server read from one settings file. They must never be logged. Once people play, the transport's key must not
-/// change: it also encrypts the installation ids on their computers.
+/// The keys that client and server read from one settings file. They must never be logged. Once people play, don't change them: they also
+/// encrypt the installation ids on the players' computers and the transfer codes on the server.
 /// </summary>
 public sealed class CipherSettings
 {

@@ -207,7 +207,7 @@ public sealed class Board : StageComponent
         {
             piece.Pop.SetSkillEraseTemplate(eraseEffect);
             piece.Pop.PlaySkillEraseEffect();
-            // Turns the piece over, too, whatever effect the skill plays on it.
+            // Also plays the usual effect of a change, such as turning the piece over.
             if (!isRandom) piece.View.PieceVisual?.Effects.PlayChangeEffect(1);
         }
         else if (!noEffect && !isRandom) piece.View.PlayChangeEffect(1);

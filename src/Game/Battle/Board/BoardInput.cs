@@ -49,7 +49,10 @@ public sealed class BoardInput(PuzzleStage stage)
 
     public bool Holds(PieceBase? piece) => IsDraggingSpace && piece == TouchPiece;
 
-    /// <summary>Whether the finger was lifted. Includes the frame in which a touch ends: on slow computers the next one may follow at once.</summary>
+    /// <summary>
+    /// Whether no finger touches the board. Also true in the frame in which a touch ends: on slow computers the next touch may begin in the frame
+    /// after it.
+    /// </summary>
     private static bool IsFingerUp =>
         InputManager.IsInputNone(0, true) || InputManager.IsInputEnded(0, true) || InputManager.IsInputCanceled(0, true);
 

@@ -373,7 +373,9 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         Unmark(TappedPieces);
     }
 
-    /// <summary>Returns the available pieces that the skill's second area covers around a chosen piece, whether they are targets or not.</summary>
+    /// <summary>
+    /// Returns the available pieces that the skill's second area covers around a chosen piece. Dissolves the groups of a fever that they belong to.
+    /// </summary>
     protected List<PieceBase> FindSecondArea(PieceBase chosen)
     {
         var area = Picker.FindPiecesInShape(chosen.AssignedSpace, ShapeDataB, FillVoids, null);
