@@ -34,7 +34,7 @@ public sealed class FurnishedRoom : EngineBehaviour
         Shell?.Sprite = LoadWall(owner, Array.Find(wanted, static item => item.IsWallpaper));
     }
 
-    /// <summary>Returns the object of an item, or null if the item isn't in the room.</summary>
+    /// <summary>Returns the object of a piece of furniture, or null if it isn't in the room. Wallpaper has no object.</summary>
     public Node? Find(int item) => things.GetValueOrDefault(item).Node;
 
     private static Sprite? LoadWall(ulong owner, ItemInfo? wallpaper)
