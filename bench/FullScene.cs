@@ -22,7 +22,7 @@ internal sealed class FullScene
         this.device = device;
         (world.Screen.Width, world.Screen.Height) = (window.Width, window.Height);
         world.Assets = TestFigure.Assets();
-        _ = new SceneRenderer(world, device);
+        _ = new WorldRenderer(world, device);
         var canvas = new Node("Canvas");
         canvas.Add<CanvasScaler>();
         canvas.Add<Canvas>();

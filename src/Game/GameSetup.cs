@@ -12,7 +12,7 @@ public static class GameSetup
     public static XmlAssetReader SetupWorld(World world)
     {
         world.BuildScene = name => BuildScene(world, name);
-        return AssetReaders.RegisterAll(world.Assets, new ComponentTypes(typeof(GameSetup).Assembly));
+        return AssetReaderRegistration.RegisterAll(world.Assets, new ComponentTypes(typeof(GameSetup).Assembly));
     }
 
     // Builds a scene from the template of the same name. The root is named like "HomeSceneRoot", because the controller reads the scene's name there.

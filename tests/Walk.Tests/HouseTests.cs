@@ -188,7 +188,7 @@ public sealed class HouseTests : IDisposable
     {
         var failures = new List<string>();
         game.World.FailureHandler = (failure, _) => failures.Add(failure.GetBaseException().Message);
-        AssetReaders.RegisterAll(game.World.Assets, new ComponentTypes(typeof(PageBase).Assembly, typeof(FailingPage).Assembly));
+        AssetReaderRegistration.RegisterAll(game.World.Assets, new ComponentTypes(typeof(PageBase).Assembly, typeof(FailingPage).Assembly));
         game.World.Assets.AddSource(
             new AssetSource("page", [new AssetFile("Help.xml", static () => "<Object><FailingPage /></Object>"u8.ToArray())]),
             isFromDownload: true);
@@ -230,7 +230,7 @@ public sealed class HouseTests : IDisposable
     {
         using var window = new Window(new WindowOptions { Width = 90, Height = 160, IsSynchronised = false });
         using var device = new Device(window.Gl);
-        _ = new SceneRenderer(game.World, device);
+        _ = new WorldRenderer(game.World, device);
         var camera = House.Camera!.Get<Camera>()!;
         foreach (var removePicture in (Action[])[() => GameClient.FindWindow<ModalWindow>()!.Close(), () => game.World.Screen.Width--])
         {
@@ -300,7 +300,7 @@ public sealed class HouseTests : IDisposable
     [Fact]
     public void GiftsForTheOwnerComeBeforeWhatAVisitorHasBrought()
     {
-        var (room, visit) = (House.FindRoom(103)!, Page.Get<PlayerRoomVisit>()!);
+        var (room, visit) = (House.FindRoom(103)!, Page.Get<OwnRoomCloseUp>()!);
         Page.Zoom(room);
         game.WaitUntil(() => visit.IsTalking, "the talk");
         Page.OnClicked(HomeScene.ButtonId.BattleOk);
@@ -318,7 +318,7 @@ public sealed class HouseTests : IDisposable
     [Fact]
     public void WhatAVisitorHasBroughtComesBeforeAnybodyMovesOut()
     {
-        var (room, visit) = (House.FindRoom(103)!, Page.Get<PlayerRoomVisit>()!);
+        var (room, visit) = (House.FindRoom(103)!, Page.Get<OwnRoomCloseUp>()!);
         Page.Zoom(room);
         foreach (var side in (int[])[0, 1, -1])
         {
@@ -344,7 +344,7 @@ public sealed class HouseTests : IDisposable
     [InlineData(false)]
     public void WhoeverHearsAVisitorOutAndLeavesGetsWhatTheyHaveBrought(bool byKey)
     {
-        var (room, visit, exp) = (House.FindRoom(103)!, Page.Get<PlayerRoomVisit>()!, ResourceManager.PlayerData.MansionExp);
+        var (room, visit, exp) = (House.FindRoom(103)!, Page.Get<OwnRoomCloseUp>()!, ResourceManager.PlayerData.MansionExp);
         Page.Zoom(room);
         for (var frame = 0; frame < 180; frame++) game.World.Step(Screens.Frame);
         Assert.True(visit.IsTalking);
@@ -371,7 +371,7 @@ public sealed class HouseTests : IDisposable
     [Fact]
     public void GuestsComeWhileThePlayerIsAtHome()
     {
-        var (room, visit, others) = (House.FindRoom(101)!, Page.Get<PlayerRoomVisit>()!, 0);
+        var (room, visit, others) = (House.FindRoom(101)!, Page.Get<OwnRoomCloseUp>()!, 0);
         game.WaitUntil(() => room.IsEvent, "the first guest");
         Page.Zoom(room);
         game.WaitUntil(() =>
@@ -427,7 +427,7 @@ public sealed class HouseTests : IDisposable
         game.World.Step(Screens.Frame);
         WebApiManager.Session.LoadedNewsDay += TimeSpan.FromDays(1);
         game.WaitUntil(() => !gifts.Exists(), "the room");
-        Assert.Equal("おくりもの", headerFooter.Content.MainButtonText);
+        Assert.Equal("おくりもの", headerFooter.ShownContent.MainButtonText);
     }
 
     private GiftSelect OpenGifts()

@@ -84,7 +84,7 @@ public sealed class InterruptedInputTests : IDisposable
         foreach (var way in (HomeScene.ButtonId[])[HomeScene.ButtonId.BattleOk, HomeScene.ButtonId.Makeover, HomeScene.ButtonId.CharaChange])
         {
             LookInto(way);
-            AllMove([house.Get<PlayerRoomVisit>()!.Pager!.MiddleRoom!.Residents!.Owner!.Node]);
+            AllMove([house.Get<OwnRoomCloseUp>()!.Pager!.MiddleRoom!.Residents!.Owner!.Node]);
         }
     }
 

@@ -14,7 +14,7 @@ internal static class ShowCommand
     {
         var shots = new Screenshots(rest, 0.5f);
         var world = World.Current = new World(1) { IsDeveloperBuild = true };
-        var content = AssetReaders.RegisterAll(world.Assets, new ComponentTypes(typeof(GameAssembly).Assembly, typeof(ShowCommand).Assembly));
+        var content = AssetReaderRegistration.RegisterAll(world.Assets, new ComponentTypes(typeof(GameAssembly).Assembly, typeof(ShowCommand).Assembly));
         ContentFolders.AddTo(world.Assets);
         using var loop = new GameLoop(world, new WindowOptions
         {

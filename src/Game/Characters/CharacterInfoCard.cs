@@ -11,7 +11,7 @@ public sealed class CharacterInfoCard : EngineBehaviour
     /// <summary>The row for the level of the character, and that for the level of the skill. Both use the template RaiseRow.</summary>
     public Node? LevelRow, SkillRow;
 
-    private static CharacterDatabase MasterCharacters => ResourceManager.CharacterDatabase;
+    private static CharacterDatabase CharacterDatabase => ResourceManager.CharacterDatabase;
 
     public void Show(UnitInfo unit)
     {
@@ -26,10 +26,10 @@ public sealed class CharacterInfoCard : EngineBehaviour
         var grown = unit.variant;
         var isStopped = grown.Level >= grown.MaxLevel;
         var canOpen = unit.CanRaiseLevelCap;
-        FillLevelRow(LevelRow, grown.Level, grown.MaxLevel, isStopped ? 1 : MasterCharacters.Levels.GetCharacterExpRate(grown.Exp));
+        FillLevelRow(LevelRow, grown.Level, grown.MaxLevel, isStopped ? 1 : CharacterDatabase.Levels.GetCharacterExpRate(grown.Exp));
         LevelRow?.SetText("Note", !isStopped ? "" : AppText.Common(canOpen ? "ExpUseCoin" : "ExpLevelMac"));
         LevelRow?.SetPicture("Sign", canOpen ? "ui_lock" : "ui_plus");
-        FillLevelRow(SkillRow, grown.SkillLevel, grown.SkillMaxLevel, MasterCharacters.Skills.GetSkillExpBarRate(unit.SkillLevelId, grown.SkillExp));
+        FillLevelRow(SkillRow, grown.SkillLevel, grown.SkillMaxLevel, CharacterDatabase.Skills.GetSkillExpBarRate(unit.SkillLevelId, grown.SkillExp));
         Node.SetText("Power", $"{unit.AttackPower:N0}");
         ShowSkillParameter("First", unit.SkillParamText1, unit.SkillParamType1, unit.GetSkillDisplayParam1(0));
         ShowSkillParameter("Second", unit.SkillParamText2, unit.SkillParamType2, unit.GetSkillDisplayParam2(0));

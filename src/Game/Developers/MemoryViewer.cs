@@ -20,7 +20,7 @@ public sealed class MemoryViewer : EngineBehaviour
         ShowGauge(MemoryUsedGauge, MemoryUsedText, "Cur", memory.Used, (float)memory.Used / memory.Reserved);
         if ((secondsUntilTextures -= World.DeltaTime) > 0) return;
         secondsUntilTextures = TextureInterval;
-        ShowGauge(null, MemoryTextureText, "Tex", World.FindService<SceneRenderer>()?.Context.Device.TextureBytes ?? 0, 0);
+        ShowGauge(null, MemoryTextureText, "Tex", World.FindService<WorldRenderer>()?.Context.Device.TextureBytes ?? 0, 0);
     }
 
     private static void ShowGauge(CommonGauge? gauge, Label? text, string name, long bytes, float share)

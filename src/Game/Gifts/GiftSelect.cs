@@ -106,7 +106,7 @@ public sealed class GiftSelect : RoomEditSheet
         Pages?.Refresh();
         GiftInfoLabel?.Text = named?.Name ?? AppText.Common("ApproachItemRemainCount", choice.RemainingPlacesToday);
         ShowTaste(named is null ? default : GiftEffect.Of(named, choice.Unit));
-        if (HomeScene.Instance?.HeaderFooter is { } headerFooter && headerFooter.Content.MainButtonText != HeaderFooterWhileOpen.MainButtonText)
+        if (HomeScene.Instance?.HeaderFooter is { } headerFooter && headerFooter.ShownContent.MainButtonText != HeaderFooterWhileOpen.MainButtonText)
             headerFooter.Show(HeaderFooterWhileOpen);
     }
 

@@ -27,7 +27,7 @@ public sealed class HeaderFooter : EngineBehaviour
     private readonly List<HeaderFooterContent> temporaryContents = [];
     private HeaderFooterContent requestedContent = HeaderFooterContent.None;
 
-    public HeaderFooterContent Content { get; private set; } = HeaderFooterContent.None;
+    public HeaderFooterContent ShownContent { get; private set; } = HeaderFooterContent.None;
 
     /// <summary>The content that the tutorial shows instead of what the pages ask for; null to show theirs.</summary>
     public HeaderFooterContent? TutorialContent
@@ -83,14 +83,14 @@ public sealed class HeaderFooter : EngineBehaviour
     private void ApplyContent()
     {
         var content = temporaryContents.LastOrDefault() ?? TutorialContent ?? requestedContent;
-        if (content == Content) return;
-        var slides = !content.Parts.SequenceEqual(Content.Parts);
+        if (content == ShownContent) return;
+        var slides = !content.Parts.SequenceEqual(ShownContent.Parts);
         // If only buttons change, the page still reacts to presses: just header and footer ignore them for a moment.
         if (slides) InputManager.RestartEarlyClickGuard();
-        else if (!content.HasSameFooter(Content)) earlyClickGuard.Restart();
+        else if (!content.HasSameFooter(ShownContent)) earlyClickGuard.Restart();
         // If only the texts of the small buttons change, the buttons aren't created again, so that they react to a second press.
-        var areNew = slides || !content.HasSameButtons(Content);
-        Content = content;
+        var areNew = slides || !content.HasSameButtons(ShownContent);
+        ShownContent = content;
         foreach (var part in parts) part.IsWanted = content.Parts.Contains(part.Node.Name);
         // A footer that slides out keeps its buttons, as the player still sees them.
         if (content.Parts.Contains("PageFooter")) ShowFooter(content, areNew);
@@ -143,14 +143,14 @@ public sealed class HeaderFooter : EngineBehaviour
     /// <summary>Shows a price or another number on a tag at the main button. Null hides the tag.</summary>
     public void ShowMainButtonTag(MainButtonTagContent? price)
     {
-        var isCalm = price is { CanPay: false } || Content.CreamMainButtonIcon is not null;
+        var isCalm = price is { CanPay: false } || ShownContent.CreamMainButtonIcon is not null;
         var look = isCalm ? "ui_button_calm" : "ui_button_main";
         MainButton?.SetPicture("Ready", look);
         MainButton?.SetPicture("Pressed", look + "_pressed");
         if (MainButton?.Find("Face/Label")?.Get<Label>() is { } words)
             (words.Colour, words.OutlineColour) = isCalm ? (Ink, Colour.Clear) : (Cream, Rust);
-        MainButton?.ShowPart("CalmIcon", Content.CreamMainButtonIcon is { Length: > 0 });
-        MainButton?.SetPicture("CalmIcon", Content.CreamMainButtonIcon);
+        MainButton?.ShowPart("CalmIcon", ShownContent.CreamMainButtonIcon is { Length: > 0 });
+        MainButton?.SetPicture("CalmIcon", ShownContent.CreamMainButtonIcon);
         var tag = MainButton?.Find("Price");
         tag?.SetActive(price is not null);
         tag?.SetPicture("Icon", price?.Icon);

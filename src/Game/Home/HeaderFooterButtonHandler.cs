@@ -45,11 +45,11 @@ public sealed class HeaderFooterButtonHandler(HomeScene home)
         else if (id == ButtonId.Team) page.Selected = DeckContext.PairChoicePage;
         else if (HallAndCottageEntryButtons.TryHandleButton(page, id)) return;
         else if (WindowNames.TryGetValue(id, out var window)) OpenWindow(window);
-        else if (id == ButtonId.QuestionButton && home.HeaderFooter?.Content.HelpId is { } help) AppClient.AppSettings.SpotTutorial.Open(help);
+        else if (id == ButtonId.QuestionButton && home.HeaderFooter?.ShownContent.HelpId is { } help) AppClient.AppSettings.SpotTutorial.Open(help);
         else if (id is ButtonId.SpecificCommercialTransactions or ButtonId.Plus && !page.AllowsDiamondPurchase) return;
         else if (id == ButtonId.SpecificCommercialTransactions && !page.IsBusy)
             FreezeHouseBehind(WebViewWindow.Show(Menu.Other.SpecifiedCommercialTransactionsActURL, AppText.Common("OptionalMenuButtonSCTLaw")));
-        else if (id == ButtonId.Plus) home.StartBlockingRoutine(RefillDialogs.CoOpenPurchase());
+        else if (id == ButtonId.Plus) home.StartBlockingRoutine(RefillDialogs.CoOpenDiamondPurchase());
         else if (id == ButtonId.HeartPlus) home.StartBlockingRoutine(RefillDialogs.CoRecoverStamina());
         else if (id == ButtonId.Back && home.Pages.CurrentId == PageId.Mansion && !isInRoom) home.StartBlockingRoutine(CoReturnToTitle());
     }

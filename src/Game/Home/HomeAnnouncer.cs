@@ -110,7 +110,7 @@ internal sealed class HomeAnnouncer(HomeScene home)
             WebApiManager.Session.PassportUpdateFlag = false;
             var wanted = Windows.Ask(new DialogInfo(AppText.Common("RemindWindowPassport")) { IgnoresEarlyClicks = true });
             yield return wanted;
-            if (wanted.Answer == 1) yield return home.StartRoutine(RefillDialogs.CoOpenPurchase(isOneTime: true));
+            if (wanted.Answer == 1) yield return home.StartRoutine(RefillDialogs.CoOpenDiamondPurchase(isOneTime: true));
         }
         if (!WebApiManager.Session.EventShopLimitFlag) yield break;
         var shop = Windows.Ask(new DialogInfo(AppText.Common("RemindWindowEventpoint")) { IgnoresEarlyClicks = true });

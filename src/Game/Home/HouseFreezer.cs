@@ -19,7 +19,7 @@ internal sealed class HouseFreezer(HomeScene home)
     public IEnumerator<Wait?> CoPauseMansion(ModalWindow window)
     {
         // If nothing is drawn, there is nothing to take a picture of.
-        if (stillPicture is not null || home.World.FindService<SceneRenderer>() is not { IsDisabled: false } renderer) yield break;
+        if (stillPicture is not null || home.World.FindService<WorldRenderer>() is not { IsDisabled: false } renderer) yield break;
         stillPicture = ResourceManager.LoadAsset<Template>("HouseSnapshot")?.Instantiate(home.Node);
         stillPicture?.SetActive(false);
         var area = Engine.ScreenManager.GameArea;

@@ -24,7 +24,7 @@ public sealed class Mansion : PageBase
     /// <summary>The value of ServerPoller.WebApiIntervalCount when the house last looked for new guests.</summary>
     private int checkedReplyCount;
 
-    private PlayerRoomVisit? RoomVisit => field ??= Get<PlayerRoomVisit>();
+    private OwnRoomCloseUp? RoomVisit => field ??= Get<OwnRoomCloseUp>();
 
     private enum ButtonId { TurnLeft, TurnRight, GoLeft, GoRight }
 

@@ -33,7 +33,7 @@ public sealed class MansionGrowthView : EngineBehaviour
     protected override void OnCreated()
     {
         headerFooter = HomeScene.Instance?.HeaderFooter;
-        headerFooter?.AddTemporaryContent(temporaryHeaderFooterContent = headerFooter.Content.WithoutHeader);
+        headerFooter?.AddTemporaryContent(temporaryHeaderFooterContent = headerFooter.ShownContent.WithoutHeader);
     }
 
     protected override void OnDestroyed() => headerFooter.OrNull()?.RemoveTemporaryContent(temporaryHeaderFooterContent);

@@ -74,7 +74,7 @@ public abstract class PageBase : EngineBehaviour
         if (CoveringPage is not null
             || InstantiateTemplate(ResourceManager.LoadAsset<Template>(template), Node.Parent)?.Get<T>() is not { } page)
             return null;
-        (CoveringPage, page.previousHeaderFooter) = (page, HomeScene.Instance?.HeaderFooter?.Content);
+        (CoveringPage, page.previousHeaderFooter) = (page, HomeScene.Instance?.HeaderFooter?.ShownContent);
         // A finger that is still down has pressed something on the page below.
         World.Input.CancelAll();
         InputManager.RestartEarlyClickGuard();

@@ -32,7 +32,7 @@ internal static class RoomFooterButtons
         return HeaderFooterContent.CreateWithBackButton(mainButton, ways).WithHelp(SpotTutorial.Id.MansionRoom);
     }
 
-    public static void HandlePress(Mansion page, PlayerRoomVisit visit, RoomView view, HomeScene.ButtonId id)
+    public static void HandlePress(Mansion page, OwnRoomCloseUp visit, RoomView view, HomeScene.ButtonId id)
     {
         var room = view.Room!;
         if (id == HomeScene.ButtonId.BattleOk)
@@ -51,7 +51,7 @@ internal static class RoomFooterButtons
     public static bool CanHaveRoommate(MansionRoom room) =>
         ResourceManager.CharacterDatabase.GetUnitData(room.OwnerId) is { CurrentSkillLevel: >= MinOwnerSkillLevel };
 
-    private static bool OpenSheet(Mansion page, PlayerRoomVisit visit, RoomView view, string sheet, HomeScene.ButtonId id)
+    private static bool OpenSheet(Mansion page, OwnRoomCloseUp visit, RoomView view, string sheet, HomeScene.ButtonId id)
     {
         visit.SkipCutIn();
         return RoomEditSheet.Open(page, view, sheet, id, () =>

@@ -94,7 +94,7 @@ public sealed class PhotoRender : EngineBehaviour
     {
         using var print = new CameraTarget(World, Side, Side);
         if (Get<Canvas>() is not { } canvas || PrintCamera is null || PhotoAreaNode is null
-            || World.FindService<SceneRenderer>() is not { } renderer)
+            || World.FindService<WorldRenderer>() is not { } renderer)
             return print.Read();
         var (usual, wasOff) = (canvas.Camera, renderer.IsDisabled);
         renderer.IsDisabled = false;

@@ -12,7 +12,7 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
     private readonly Dictionary<(int Room, ulong Unit), CharacterTalk> chosenTalkLines = [];
     private readonly HashSet<int> roomsWithNewResidents = [];
 
-    private CharacterDatabase MasterCharacters => player.Master.CharacterDatabase;
+    private CharacterDatabase CharacterDatabase => player.Master.CharacterDatabase;
 
     /// <summary>
     /// Whether the player has chosen who lives in a room since coming home. These characters stand still and say nothing until they have a talk that
@@ -23,7 +23,7 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
     /// <summary>Returns who is in a room. A hall where nobody lives can have visitors, unless the player emptied it since coming home.</summary>
     public UnitInfo[] ResidentsOf(PremiumRoomInfo room)
     {
-        var asked = room.reserved.Where(static unit => unit != 0).Select(MasterCharacters.GetUnitData).OfType<UnitInfo>().ToArray();
+        var asked = room.reserved.Where(static unit => unit != 0).Select(CharacterDatabase.GetUnitData).OfType<UnitInfo>().ToArray();
         if (asked.Length > 0 || room.IsCottage || HasNewResidents(room.prm_room_no)) return asked;
         return visitors.TryGetValue(room.prm_room_no, out var known) ? known : visitors[room.prm_room_no] = ChooseVisitors(room.prm_room_no);
     }
@@ -68,7 +68,7 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
         // A character can't be in two halls at once, nor twice in the same hall in other clothes.
         var elsewhere = GetHallResidentIds();
         elsewhere.UnionWith(visitors.Values.SelectMany(static there => there).Select(static unit => CharacterId.Of(unit.UnitId)));
-        var friends = player.player.Units.GetAll().Select(MasterCharacters.GetUnitData).OfType<UnitInfo>()
+        var friends = player.player.Units.GetAll().Select(CharacterDatabase.GetUnitData).OfType<UnitInfo>()
             .Where(unit => units.GetProgress(unit).SkillLevel >= MinSkillLevelToVisit && !elsewhere.Contains(CharacterId.Of(unit.UnitId))).ToArray();
         random.Shuffle(friends);
         UnitInfo[] free = [.. friends.DistinctBy(static unit => CharacterId.Of(unit.UnitId))];
@@ -86,7 +86,7 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
 
     private void PlanConversation(int room, UnitInfo[] speakers)
     {
-        var patterns = Array.FindAll(MasterCharacters.Talks.GetPremiumTalkPattern(0), pattern => speakers.Length > 2 || !NeedsThirdSpeaker(pattern));
+        var patterns = Array.FindAll(CharacterDatabase.Talks.GetPremiumTalkPattern(0), pattern => speakers.Length > 2 || !NeedsThirdSpeaker(pattern));
         random.Shuffle(patterns);
         foreach (var pattern in patterns)
         {
@@ -103,7 +103,7 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
         pattern.Category1 == pattern.Category2 && pattern.Category3 != pattern.Category2;
 
     private CharacterTalk? PickTalkLine(UnitInfo unit, int category) =>
-        MasterCharacters.Talks.GetPremiumBondsTalkById(unit.UnitId)?.PickLine(random, category);
+        CharacterDatabase.Talks.GetPremiumBondsTalkById(unit.UnitId)?.PickLine(random, category);
 
     private CharacterTalk? GetTalkLine(int room, UnitInfo unit) => chosenTalkLines.GetValueOrDefault((room, unit.UnitId));
 

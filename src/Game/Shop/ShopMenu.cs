@@ -41,7 +41,7 @@ public sealed class ShopMenu : PageBase
 
     private void EnterShop(ShopId shop)
     {
-        if (shop == ShopId.Diamonds) StartBlockingRoutine(RefillDialogs.CoOpenPurchase());
+        if (shop == ShopId.Diamonds) StartBlockingRoutine(RefillDialogs.CoOpenDiamondPurchase());
         else if (shop == ShopId.Points) HomeScene.OpenWindow("PointListWindow");
         else
             StartBlockingRoutine(CoEnterShop(

@@ -52,10 +52,10 @@ public sealed class StoryCardWindow : PageBase
     /// </summary>
     public override void OpenSpotTutorial()
     {
-        if (!HasBlockingRoutine) OfferStories();
+        if (!HasBlockingRoutine) OpenCardListOrHelp();
     }
 
-    private void OfferStories()
+    private void OpenCardListOrHelp()
     {
         // During the tutorial its teacher leads the player on.
         if (HomeScene.Instance?.Tutorial.Teacher is not null) return;
@@ -92,7 +92,7 @@ public sealed class StoryCardWindow : PageBase
     {
         using (ResourceManager.PlayerData.LastBattleResult?.UnshownPrizeMoney) yield return StartRoutine(CoShowProgressSince(before));
         Open(GetStartCard());
-        OfferStories();
+        OpenCardListOrHelp();
     }
 
     private IEnumerator<Wait?> CoShowProgressSince(StoryCardSnapshot before)

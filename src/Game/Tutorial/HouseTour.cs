@@ -51,10 +51,10 @@ public sealed class HouseTour(HomeScene home, UITutorial teacher, Mansion page)
         home.Tutorial.IsDisableTapRoom = true;
         teacher.HighlightTarget(null);
         yield return Wait.Seconds(TalkSeconds);
-        page.Get<PlayerRoomVisit>()?.SkipCutIn();
+        page.Get<OwnRoomCloseUp>()?.SkipCutIn();
         // Waits while the player receives what the guest has brought.
         yield return null;
-        while (page.Get<PlayerRoomVisit>() is { HasBlockingRoutine: true }) yield return null;
+        while (page.Get<OwnRoomCloseUp>() is { HasBlockingRoutine: true }) yield return null;
         yield return UITutorial.PopupAndWait(500050);
         home.HeaderFooter?.TutorialContent = HeaderFooterContent.BackOnly;
         teacher.HighlightTarget(home.HeaderFooter?.FooterButtons?.Find("Back"));

@@ -5,7 +5,7 @@ public sealed class StoredPlayer(IReadOnlyDictionary<string, byte[]> texts, byte
 {
     public static readonly StoredPlayer None = new(new Dictionary<string, byte[]>(), []);
 
-    private ReusableReplyStart? snapshotReplyStart;
+    private ReusableReplyStart? encryptedSnapshotReplyStart;
 
     public byte[]? FindTable(string name) => texts.GetValueOrDefault(name);
 
@@ -22,5 +22,5 @@ public sealed class StoredPlayer(IReadOnlyDictionary<string, byte[]> texts, byte
     }
 
     /// <summary>Returns the encrypted start of the reply that sends the player's tables, and caches it: the tables here never change.</summary>
-    public ReusableReplyStart GetSnapshotReplyStart(Func<StoredPlayer, ReusableReplyStart> make) => snapshotReplyStart ??= make(this);
+    public ReusableReplyStart GetSnapshotReplyStart(Func<StoredPlayer, ReusableReplyStart> make) => encryptedSnapshotReplyStart ??= make(this);
 }

@@ -11,7 +11,7 @@ public sealed class CameraTarget : IDisposable
     public CameraTarget(World world, int width, int height)
     {
         Size = new Vector2(width, height);
-        device = world.FindService<SceneRenderer>()?.Context.Device;
+        device = world.FindService<WorldRenderer>()?.Context.Device;
         Target = device?.CreateTarget(width, height);
         Sprite = Target is null ? new Sprite("target", width, height, () => new SKBitmap(width, height)) : new Sprite("target", Target.Picture);
     }

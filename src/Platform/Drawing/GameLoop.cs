@@ -30,7 +30,7 @@ public sealed class GameLoop : IDisposable
         world.Services[typeof(PicturePreloader)] = preloader;
         UpdateScreenInfo();
         world.Services[typeof(PointerSystem)] = new PointerSystem(world);
-        Renderer = new SceneRenderer(world, Device);
+        Renderer = new WorldRenderer(world, Device);
         lastStepTime = Window.Time;
         Window.FrameRequested += Step;
     }
@@ -41,7 +41,7 @@ public sealed class GameLoop : IDisposable
 
     public Device Device { get; }
 
-    public SceneRenderer Renderer { get; }
+    public WorldRenderer Renderer { get; }
 
     public bool IsClosing { get; set; }
 

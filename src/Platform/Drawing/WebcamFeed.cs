@@ -91,7 +91,7 @@ public sealed unsafe class WebcamFeed : IDisposable
         picture?.Dispose();
     }
 
-    private static Device? GraphicsDeviceOf(World world) => world.FindService<SceneRenderer>()?.Context.Device;
+    private static Device? GraphicsDeviceOf(World world) => world.FindService<WorldRenderer>()?.Context.Device;
 
     private static SDLArray<SDL_CameraID>? FindCameras() => SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_CAMERA) ? SDL_GetCameras() : null;
 

@@ -23,5 +23,5 @@ public static class WindowCapture
         return data.ToArray();
     }
 
-    private static Device? DeviceOf(World world) => world.FindService<SceneRenderer>()?.Context.Device;
+    private static Device? DeviceOf(World world) => world.FindService<WorldRenderer>()?.Context.Device;
 }

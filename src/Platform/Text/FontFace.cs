@@ -29,7 +29,7 @@ internal sealed class FontFace
     public bool Has(int letter) => skiaFont.ContainsGlyph(letter);
 
     /// <summary>Adds the glyphs for a part of a text, measured in fractions of the font size.</summary>
-    public void ShapeText(string text, int start, int length, List<GlyphPlace> glyphs)
+    public void ShapeText(string text, int start, int length, List<ShapedGlyph> glyphs)
     {
         shapingBuffer.ClearContents();
         shapingBuffer.AddUtf16(text, start, length);
@@ -45,7 +45,7 @@ internal sealed class FontFace
             var at = positions[i];
             // Places are measured from the start of each letter. A further glyph of the same letter, such as an accent, follows the one before it.
             if (i > 0 && infos[i].Cluster != infos[i - 1].Cluster) pen = 0;
-            glyphs.Add(new GlyphPlace(
+            glyphs.Add(new ShapedGlyph(
                 this, (ushort)infos[i].Codepoint, (int)infos[i].Cluster,
                 (pen + at.XOffset) * emsPerUnit, at.YOffset * emsPerUnit, at.XAdvance * emsPerUnit));
             pen += at.XAdvance;

@@ -7,7 +7,7 @@ public sealed partial class TextBlock
 
     private const float LineHeightFactor = 1.3f;
 
-    private readonly List<GlyphPlace> glyphs = [];
+    private readonly List<ShapedGlyph> glyphs = [];
     private readonly List<TextLine> lines = [];
     private float[] advances = [], scales = [];
     private Vector3[] letterCorners = [];
@@ -38,7 +38,7 @@ public sealed partial class TextBlock
         new Vector2(Lines.Min(static line => line.X), lines[^1].Baseline - DescentRatio * fittedFontSize),
         new Vector2(lines.Max(static line => line.X + line.Width), lines[0].Baseline + (1 - DescentRatio) * fittedFontSize));
 
-    internal IReadOnlyList<GlyphPlace> Glyphs => glyphs;
+    internal IReadOnlyList<ShapedGlyph> Glyphs => glyphs;
 
     private TextBlock LazyLayout
     {

@@ -131,7 +131,7 @@ public sealed class TextPainter(Device device)
     // follows when these are moved or stretched.
     private readonly ref struct LetterAxes
     {
-        public LetterAxes(TextBlock text, ReadOnlySpan<Vector3> corners, GlyphPlace place)
+        public LetterAxes(TextBlock text, ReadOnlySpan<Vector3> corners, ShapedGlyph place)
         {
             Vector3 upperLeft = corners[place.Letter * 6], upperRight = corners[place.Letter * 6 + 1], lowerLeft = corners[place.Letter * 6 + 4];
             float width = text.GetLetterWidth(place.Letter), height = text.GetLetterHeight(place.Letter);

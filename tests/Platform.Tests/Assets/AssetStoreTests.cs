@@ -57,7 +57,7 @@ public class AssetStoreTests
     {
         var log = new List<string>();
         store.Log = log.Add;
-        AssetReaders.RegisterAll(store, new ComponentTypes());
+        AssetReaderRegistration.RegisterAll(store, new ComponentTypes());
         store.AddSource(new("own", [new AssetFile(name, () => Encoding.UTF8.GetBytes(content))]));
         Assert.Null(store.TryLoad<IAsset>("a"));
         Assert.StartsWith(name, Assert.Single(log), StringComparison.Ordinal);

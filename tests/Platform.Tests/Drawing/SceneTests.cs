@@ -31,7 +31,7 @@ public sealed class SceneTests : IDisposable
         window = new Window(new WindowOptions { Width = 200, Height = 200, IsSynchronised = false });
         device = new Device(window.Gl);
         (world.Screen.Width, world.Screen.Height) = (200, 200);
-        _ = new SceneRenderer(world, device);
+        _ = new WorldRenderer(world, device);
         FigureFile.RegisterReaders(world.Assets);
         world.Assets.AddSource(new AssetSource("test", [new AssetFile("movements.poses", () => Encoding.UTF8.GetBytes(Poses))]));
     }
@@ -119,7 +119,7 @@ public sealed class SceneTests : IDisposable
     [WindowFact]
     public void WhatIsMissingIsSeenAndStopsNothing()
     {
-        AssetReaders.RegisterAll(world.Assets, new ComponentTypes());
+        AssetReaderRegistration.RegisterAll(world.Assets, new ComponentTypes());
         var template = """<Object size="64 64"><Image Sprite="nowhere" /></Object>""";
         world.Assets.AddSource(new AssetSource("more", [new AssetFile("Broken.xml", () => Encoding.UTF8.GetBytes(template))]));
         world.Assets.Load<Template>("Broken")!.Instantiate(MakeCanvas());

@@ -36,7 +36,7 @@ public sealed class PackerTests : IDisposable
     public void TheGameFindsEverythingThatTheListsName()
     {
         var assets = new AssetStore { Log = message => Assert.Fail(message) };
-        AssetReaders.RegisterAll(assets, new ComponentTypes());
+        AssetReaderRegistration.RegisterAll(assets, new ComponentTypes());
         foreach (var archive in Run().Archives) assets.AddSource(AssetSource.FromArchive(archive));
 
         var dots = assets.Load<Sprite>("dots")!;

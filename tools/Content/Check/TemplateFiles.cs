@@ -12,7 +12,7 @@ public static class TemplateFiles
     {
         var world = World.Current = new World(1) { Log = _ => { } };
         world.Assets.Log = _ => { };
-        var xml = AssetReaders.RegisterAll(world.Assets, new ComponentTypes(typeof(GameAssembly).Assembly, typeof(ShowCommand).Assembly));
+        var xml = AssetReaderRegistration.RegisterAll(world.Assets, new ComponentTypes(typeof(GameAssembly).Assembly, typeof(ShowCommand).Assembly));
         var sources = folders.Select(ContentFolders.Read).ToArray();
         foreach (var source in sources.Concat(archives.Select(AssetSource.FromArchive))) world.Assets.AddSource(source);
         var names = sources.SelectMany(s => s.Files).Where(f => f.Extension == ".xml").Select(f => f.AssetName).Distinct().ToArray();

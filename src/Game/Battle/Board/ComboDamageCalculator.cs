@@ -114,7 +114,7 @@ public sealed class ComboDamageCalculator(PuzzleStage stage, ComboData combo)
         var entry = result.ChainInfo.Find(c => c.num == size);
         if (entry is null) result.ChainInfo.Add(entry = new ChainInfo { num = size });
         entry.count++;
-        return Config.ChainCoin[size] + (combo.IsFollowUpCombo ? CalculateShapeCoins(result) : 0);
+        return Config.ChainCoin[size] + (combo.IsFollowUpCombo ? CountSquaresAndGetCoins(result) : 0);
     }
 
     public void ShowDamage(ulong score, Vector3 position, float scale)
@@ -174,7 +174,7 @@ public sealed class ComboDamageCalculator(PuzzleStage stage, ComboData combo)
     private static float GetEqualSquaresFactor(int count) =>
         Config.SameSizeMultiplier is { Length: > 0 } table ? table[Math.Clamp(count, 0, table.Length - 1)] / 100f : 1;
 
-    private int CalculateShapeCoins(BattleResultData result)
+    private int CountSquaresAndGetCoins(BattleResultData result)
     {
         var coins = 0;
         foreach (var shape in combo.LargeFeverPieceMaker.TotemSquares)

@@ -17,7 +17,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
     {
         if (IsFeverMatchingOver) return;
         groupFinder.CollectCandidateSpaces(EGroupSearch.Fever);
-        CollectGrowableCombos();
+        UpdateGrowableCombos();
         for (var i = 0; i < groupFinder.CandidateSpaces.Count;)
         {
             groupFinder.CollectGroupAround(groupFinder.CandidateSpaces[i]);
@@ -49,7 +49,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
         if (IsFeverMatchingOver) return;
         groupFinder.CollectCandidateSpaces(EGroupSearch.FeverSpecial);
         if (groupFinder.CandidateSpaces.Count == 0) return;
-        CollectGrowableCombos();
+        UpdateGrowableCombos();
         stage.Matcher.RegisterGroups(groupFinder, registerOnly);
         stage.Matcher.RemoveNullifiers();
     }
@@ -102,7 +102,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
     }
 
     // Finds the fever combos to which groups can be added, and cancels fever combos that have too few pieces.
-    private void CollectGrowableCombos()
+    private void UpdateGrowableCombos()
     {
         registerFollowIndexList.Clear();
         registerFollowBanList.Clear();

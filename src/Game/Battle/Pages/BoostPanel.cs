@@ -93,7 +93,7 @@ public sealed class BoostPanel : EngineBehaviour
             ShowBoosts();
             onChanged();
         }
-        else if (chosenBoosts.PaysInDiamonds) StartBlockingRoutine(RefillDialogs.CoOpenPurchase(chosenBoosts.PriceOf(boost)));
+        else if (chosenBoosts.PaysInDiamonds) StartBlockingRoutine(RefillDialogs.CoOpenDiamondPurchase(chosenBoosts.PriceOf(boost)));
         else Windows.ShowNotice(AppText.Common("GachaLessCoins"));
     }
 }

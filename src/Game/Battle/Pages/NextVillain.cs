@@ -10,13 +10,13 @@ namespace Rokkaku.Game.Battle.Pages;
 /// <param name="ShownLevel">The level that the player sees.</param>
 public readonly record struct NextVillain(EnemyData Enemy, int Level, int ShownLevel)
 {
-    private static CharacterDatabase MasterCharacters => ResourceManager.CharacterDatabase;
+    private static CharacterDatabase CharacterDatabase => ResourceManager.CharacterDatabase;
 
     public static NextVillain ForCard(StoryCardInfo card, MissionIndex? step)
     {
-        if (MasterCharacters.Enemies.GetEnemyData(AppClient.AppOptions.EnemyOverrideID) is { } chosen)
+        if (CharacterDatabase.Enemies.GetEnemyData(AppClient.AppOptions.EnemyOverrideID) is { } chosen)
             return new(chosen, chosen.LevelMin, chosen.LevelMin);
-        if (step is { EnemyId: not 0 } && MasterCharacters.Enemies.GetEnemyData(step.EnemyId) is { } own)
+        if (step is { EnemyId: not 0 } && CharacterDatabase.Enemies.GetEnemyData(step.EnemyId) is { } own)
             return new(own, step.EnemyLevel, own.OverrideHp == 0 ? card.CardLevel : step.EnemyLevel);
         var drawn = GetOrPickEnemy(card);
         return new(drawn, card.CardLevel, drawn.OverrideHp == 0 ? card.CardLevel : step?.EnemyLevel ?? card.CardLevel);
@@ -28,9 +28,9 @@ public readonly record struct NextVillain(EnemyData Enemy, int Level, int ShownL
     private static EnemyData GetOrPickEnemy(StoryCardInfo card)
     {
         var held = AppClient.AppSettings.storycardEnemyTable;
-        if (MasterCharacters.Enemies.GetEnemyData(held.FindData(card.Id)?.enemy_id ?? 0) is { } waiting) return waiting;
-        var all = MasterCharacters.Enemies.GetEnemyList(card.CardMode);
-        if (all.Length == 0) all = MasterCharacters.Enemies.DebugGetEnemyList();
+        if (CharacterDatabase.Enemies.GetEnemyData(held.FindData(card.Id)?.enemy_id ?? 0) is { } waiting) return waiting;
+        var all = CharacterDatabase.Enemies.GetEnemyList(card.CardMode);
+        if (all.Length == 0) all = CharacterDatabase.Enemies.DebugGetEnemyList();
         if (all.Length == 0) return new();
         var drawn = all[ResourceManager.Random.Next(all.Length)];
         held.SetData(card.Id, drawn.EnemyId);

@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>Creates the characters of a battle from its plan, with their pictures and skills.</summary>
 internal static class BattleTeamFactory
 {
-    private static CharacterDatabase MasterCharacters => ResourceManager.CharacterDatabase;
+    private static CharacterDatabase CharacterDatabase => ResourceManager.CharacterDatabase;
 
     public static PuzzleChara[] MakeTeam(BattlePlan plan)
     {
@@ -28,13 +28,13 @@ internal static class BattleTeamFactory
     private static PuzzleChara MakeChara(BattleMember member)
     {
         var unit = member.Unit;
-        var who = MasterCharacters.GetUnitName(unit.UnitId);
+        var who = CharacterDatabase.GetUnitName(unit.UnitId);
         var chara = new PuzzleChara
         {
             Chara = unit,
             SkillData = member.Skill,
             ColorType = unit.UnitPanelColorType,
-            CharaSprite = LoadAsset<Sprite>(MasterCharacters.GetCharaIconName(unit.FilePrefix)),
+            CharaSprite = LoadAsset<Sprite>(CharacterDatabase.GetCharaIconName(unit.FilePrefix)),
             JoySprite = LoadAsset<Sprite>(who + "_piece_joy"),
             StartledSprite = LoadAsset<Sprite>(who + "_piece_startled"),
             TotemSprite = LoadAsset<Sprite>(who + "_piece_grown"),

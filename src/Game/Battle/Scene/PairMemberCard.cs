@@ -18,10 +18,10 @@ public sealed class PairMemberCard : EngineBehaviour
     private string portraitName = "";
     private int slot;
     private bool isFull, isSkillBanned;
-    private ESuggestedAction suggestedAction;
+    private ESuggestedMove suggestedAction;
 
     /// <summary>What the player should do now: match groups, let them grow (in a fever), or hit the villain (in the rush).</summary>
-    private enum ESuggestedAction { Match, Grow, Hit }
+    private enum ESuggestedMove { Match, Grow, Hit }
 
     public void Setup(PuzzleStage battle, int index)
     {
@@ -47,8 +47,8 @@ public sealed class PairMemberCard : EngineBehaviour
         var full = battle.Skills.GetPlayerSkill(slot) is { SkillActivateCount: > 0 } skill
             && battle.Gauges.SkillCount[slot] >= skill.SkillActivateCount && !banned;
         // While the teacher explains the skill gauge, the card gives no advice for the fever, as this would hide how the gauge fills.
-        var now = battle.Tutorial is { BlockSkills: true, NoSkills: false } ? ESuggestedAction.Match
-            : battle.Rush.IsRushTime ? ESuggestedAction.Hit : battle.Fever.IsFollowUpTime ? ESuggestedAction.Grow : ESuggestedAction.Match;
+        var now = battle.Tutorial is { BlockSkills: true, NoSkills: false } ? ESuggestedMove.Match
+            : battle.Rush.IsRushTime ? ESuggestedMove.Hit : battle.Fever.IsFollowUpTime ? ESuggestedMove.Grow : ESuggestedMove.Match;
         if (full == isFull && banned == isSkillBanned && now == suggestedAction) return;
         (isFull, isSkillBanned, suggestedAction) = (full, banned, now);
         Refresh();
@@ -56,12 +56,12 @@ public sealed class PairMemberCard : EngineBehaviour
 
     private void Refresh()
     {
-        var cheers = suggestedAction != ESuggestedAction.Match;
+        var cheers = suggestedAction != ESuggestedMove.Match;
         // In a fever and in the rush, the leader's card also glows, and says what the player should do.
-        var glows = suggestedAction == ESuggestedAction.Hit ? slot == 0 : isFull || (cheers && slot == 0);
+        var glows = suggestedAction == ESuggestedMove.Hit ? slot == 0 : isFull || (cheers && slot == 0);
         Light?.Node.SetActive(glows);
         FullGauge?.SetActive(glows);
-        Note?.Text = suggestedAction == ESuggestedAction.Hit ? "たたけ たたけ！" : isFull || !cheers ? "スキル つかえる！" : "そだてて いっきに！";
+        Note?.Text = suggestedAction == ESuggestedMove.Hit ? "たたけ たたけ！" : isFull || !cheers ? "スキル つかえる！" : "そだてて いっきに！";
         SkillGaugeGroup?.Alpha = isSkillBanned && !glows ? 0.6f : 1;
         GaugeLabel?.Text = isSkillBanned ? "お休み" : "スキル";
         Portrait.Show(cheers ? portraitName + "_joy" : portraitName);

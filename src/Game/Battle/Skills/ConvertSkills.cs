@@ -473,7 +473,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>Pops single pieces of one type. If there are too few, other pieces change in place of the missing ones.</summary>
     private IEnumerator<Wait?> PopThenConvertShortfall(float type, float count)
     {
-        yield return StartStep(KeepQueueOrder());
+        yield return StartStep(TakeQueuedTargetsInOrder());
         yield return StartStep(QueueTargets(ShapeDataA, FillVoids, ReadTargetType(type), null));
         yield return StartStep(PopQueuedTargets(count, Effects.PlayOnEachPiece, ParamB));
         yield return StartStep(Defer(() => ConvertQueuedTargets((int)count - UsedPieceCount, ChangedPieceKind)));

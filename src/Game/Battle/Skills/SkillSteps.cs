@@ -145,7 +145,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     }
 
     /// <summary>Makes later steps take pieces from the first list of the queue in their order, not at random.</summary>
-    protected IEnumerator<Wait?> KeepQueueOrder() => RunActionAsStep(() => takesPiecesInOrder = true);
+    protected IEnumerator<Wait?> TakeQueuedTargetsInOrder() => RunActionAsStep(() => takesPiecesInOrder = true);
 
     /// <summary>Queues lists of pieces. Later steps use up one list before the next. A piece that is in several lists stays in the first.</summary>
     protected IEnumerator<Wait?> QueueTargets(Func<List<PieceBase>[]> lists) => RunActionAsStep(() =>

@@ -24,9 +24,9 @@ public sealed class GachaGet : EngineBehaviour
     /// <summary>Whether the player has tapped to skip the animation: the gauge fills at once, gift and orbs appear without a pause.</summary>
     public bool IsHurried { get; set; }
 
-    private int MaxSkillLevel => MasterCharacters.Skills.GetSkillMaxLevel(unit.SkillLevelId);
+    private int MaxSkillLevel => CharacterDatabase.Skills.GetSkillMaxLevel(unit.SkillLevelId);
 
-    private static CharacterDatabase MasterCharacters => ResourceManager.CharacterDatabase;
+    private static CharacterDatabase CharacterDatabase => ResourceManager.CharacterDatabase;
 
     /// <summary>Returns the gift for another copy of a character whose skill can't be raised any more; null if there is none.</summary>
     public static RewardInfo? GetDuplicateGift(UnitInfo unit) =>
@@ -71,7 +71,7 @@ public sealed class GachaGet : EngineBehaviour
                     ? drawResult.after_skill_exp
                     : Math.Min(
                         exp + World.DeltaTime / SecondsPerSkillLevel
-                            * Math.Max(1, MasterCharacters.Skills.GetSkillExpRange(unit.SkillLevelId, level)),
+                            * Math.Max(1, CharacterDatabase.Skills.GetSkillExpRange(unit.SkillLevelId, level)),
                         drawResult.after_skill_exp);
                 var reached = ShowSkill((int)exp);
                 if (reached > level) CelebrateSkillLevel();
@@ -106,7 +106,7 @@ public sealed class GachaGet : EngineBehaviour
     private IEnumerator<Wait?> CoShowOrbs()
     {
         yield return StartRoutine(CoPause());
-        Node.SetPicture("Orbs/Marble", MasterCharacters.GetUnitName(unit.UnitId) + "_marble");
+        Node.SetPicture("Orbs/Marble", CharacterDatabase.GetUnitName(unit.UnitId) + "_marble");
         Node.SetText("Orbs", AppText.Common("GashaOrbCount", drawResult.orb_count));
         Node.ShowPart("Orbs");
         PlaySound(SoundId.SE_1310_GiftCharaHappy);
@@ -114,10 +114,10 @@ public sealed class GachaGet : EngineBehaviour
 
     private int ShowSkill(int exp)
     {
-        var level = Math.Max(1, MasterCharacters.Skills.GetSkillLevel(unit.SkillLevelId, exp));
+        var level = Math.Max(1, CharacterDatabase.Skills.GetSkillLevel(unit.SkillLevelId, exp));
         var isMax = level >= MaxSkillLevel;
         Node.SetText("Level", isMax ? AppText.Common("GachaSkillMax") : AppText.Common("GachaSkillUp", $"{level}/{MaxSkillLevel}"));
-        SkillGauge?.SetGaugeRate(MasterCharacters.Skills.GetSkillExpBarRate(unit.SkillLevelId, exp));
+        SkillGauge?.SetGaugeRate(CharacterDatabase.Skills.GetSkillExpBarRate(unit.SkillLevelId, exp));
         Node.SetText("SkillWords", unit.SkillDesc);
         return level;
     }

@@ -8,7 +8,7 @@ namespace Rokkaku.Platform.Drawing;
 /// Draws a world: its cameras in their order, each with the things and canvases that it sees, then the canvases without a camera,
 /// which lie above all others.
 /// </summary>
-public sealed class SceneRenderer
+public sealed class WorldRenderer
 {
     private readonly World world;
     private readonly DrawContext context;
@@ -18,13 +18,13 @@ public sealed class SceneRenderer
     private DirectionalLight? light;
     private int knownTreeVersion = -1;
 
-    public SceneRenderer(World world, Device device)
+    public WorldRenderer(World world, Device device)
     {
         this.world = world;
         context = new DrawContext(device);
         canvasTreeRenderer = new CanvasTreeRenderer(context);
         nonCanvasRenderer = new NonCanvasRenderer(world, context);
-        world.Services[typeof(SceneRenderer)] = this;
+        world.Services[typeof(WorldRenderer)] = this;
         world.DrawRequested += Draw;
         world.Assets.ReleasedUnused += context.Text.ReleaseUnused;
     }

@@ -6,7 +6,7 @@ using Rokkaku.Platform.Figures;
 namespace Rokkaku.Platform.Templates;
 
 /// <summary>Registers readers for all kinds of asset files that the engine layer knows.</summary>
-public static class AssetReaders
+public static class AssetReaderRegistration
 {
     public static XmlAssetReader RegisterAll(AssetStore assets, ComponentTypes types)
     {

@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Mansion3d;
 /// What happens when the player looks into a room: the owner talks with the guest,
 /// and a guest who has something to give hands it over.
 /// </summary>
-public sealed class PlayerRoomVisit : EngineBehaviour
+public sealed class OwnRoomCloseUp : EngineBehaviour
 {
     /// <summary>Seconds until the owner and the guest speak. The guest waits, so as not to interrupt the owner.</summary>
     private const float OwnerSpeechDelay = 0.2f, GuestSpeechDelay = 1.4f;
