@@ -104,8 +104,7 @@ public sealed class CharacterDetail : PageBase
     }
 
     /// <summary>
-    /// Shows the character's rarity and the ranks broken so far. The main button, if there is one, shows how many orbs the player has: for the next
-    /// rank or, once all are broken, for an exchange.
+    /// Shows the character's rarity and rank. The main button, if there is one, offers the next rank or, after the last one, an exchange of orbs.
     /// </summary>
     private void ShowRarityAndRank()
     {

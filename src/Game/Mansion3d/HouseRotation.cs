@@ -73,8 +73,8 @@ internal sealed class HouseRotation
     }
 
     /// <summary>
-    /// Returns the side of the house at which a turn ends: the next one in the direction of the turn, or the last one if the house has passed it by
-    /// less than a quarter of the way. Without speed, the nearest side.
+    /// Returns the side of the house at which a turn ends: the next one in its direction. If the house has turned less than a quarter of the way
+    /// there, it is the side that the house comes from. Without speed, it is the nearest side.
     /// </summary>
     internal static float FindStopDirection(float direction, float speed)
     {

@@ -41,9 +41,7 @@ public sealed class RoofParty : EngineBehaviour
         ReplaceMissing(seen);
     }
 
-    /// <summary>
-    /// Replaces dancers whose character is in a room now, and animals whose character no longer is. The others go on dancing.
-    /// </summary>
+    /// <summary>Updates dancers and animals after characters have entered or left rooms. Those that can stay keep their places.</summary>
     public void ReplaceMissing(ulong[] seen)
     {
         busyUnitIds = seen;

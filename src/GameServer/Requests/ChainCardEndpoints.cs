@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Requests;
 
-/// <summary>Answers the requests about chain battles.</summary>
+/// <summary>Answers the requests that choose the pair for a chain, or start the chain again.</summary>
 internal static class ChainCardEndpoints
 {
     [Answer]

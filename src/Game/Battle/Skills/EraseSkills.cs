@@ -114,7 +114,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             RunEraseWhileSpawning(ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind), PopLongest(), WaitForPops(), Pause(),
                 RestoreErasedPieces(_ => SecondPieceKind, ParamD)),
 
-        // Skills that also change for some seconds which new pieces fall.
+        // Skills that pop pieces, and also influence for some seconds which new pieces fall.
         Erase_Stop_Spawn =>
             EraseThenKeepActive(ParamA, true, BanSpawn(ChangedPieceKind.Chara),
                 PopAreas(1, ShapeDataA, ParamB, 2, struck: OrderByRows, options: WaitsWhenEmpty)),
