@@ -103,7 +103,7 @@ public sealed class HomePages(HomeScene home)
         yield return home.StartRoutine(CoEnterAndFadeIn(id, ahead));
     }
 
-    /// <summary>Whether the page that was to be left is still the current one.</summary>
+    /// <summary>Whether a page is still the current one and still has to be left.</summary>
     private bool IsStillCurrent(PageBase left) => Current == left && left.HasSelectedNextPage;
 
     private IEnumerator<Wait?> CoEnterAndFadeIn(PageId id, object? about = null)

@@ -2,10 +2,7 @@ using Rokkaku.Platform.Animation;
 
 namespace Rokkaku.Game.Title;
 
-/// <summary>
-/// The first thing that players see: a closed curtain, and the notice that the play is about to begin.
-/// They cover the screen while the title is loaded.
-/// </summary>
+/// <summary>Covers the screen while the title is loaded: a closed curtain, and the notice that the play is about to begin.</summary>
 public sealed class RegulationWindow : EngineBehaviour
 {
     /// <summary>A copy of the title's curtain, shown until the title itself is ready.</summary>

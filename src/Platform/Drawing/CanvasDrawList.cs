@@ -12,7 +12,7 @@ internal sealed class CanvasDrawList(Canvas canvas)
 
     public List<DrawStep> AllSteps => allSteps;
 
-    /// <summary>The steps that draw only the things that can be solid, with groups and masks.</summary>
+    /// <summary>The steps of the first pass, which draws only what can be solid: figures and meshes.</summary>
     public List<DrawStep> SolidSteps => solidSteps;
 
     public void Refresh()

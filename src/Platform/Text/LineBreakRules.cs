@@ -12,8 +12,8 @@ public static class LineBreakRules
     public const float MinFillAtPause = 0.4f;
 
     /// <summary>
-    /// Replaces <see cref="MinFillAtPause"/> if the letters would otherwise have to shrink. In any text, a line without a suitable pause must usually
-    /// also fill this fraction to end before a new word. Otherwise it can end within a word.
+    /// Used in place of <see cref="MinFillAtPause"/> if the text needs fuller lines to fit. It is also the fraction that a line must usually fill
+    /// before it may end early where a new word begins, if it has no pause to end at.
     /// </summary>
     public const float MinFillToAvoidShrinking = 0.6f;
 

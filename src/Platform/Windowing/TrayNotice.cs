@@ -27,7 +27,7 @@ internal sealed unsafe partial class TrayNotice : IDisposable
         CopyText(program, new(made.Tip, 128));
         CopyText(text, new(made.Text, 256));
         CopyText(title, new(made.Title, 64));
-        // Gives the icon the lowest number that is free, as the system's settings list the numbers that were used.
+        // Takes the lowest free number, because the system's settings list every number that an icon of the game has had.
         while (!NotifyIcon(Add, made))
         {
             if (++made.Number == Most) throw new IOException("the task bar takes no icon");

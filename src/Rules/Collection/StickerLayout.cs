@@ -55,7 +55,10 @@ public sealed class StickerLayout
         return !(ReplacesSameKind(kind) && there > 0) && (placedStickers.Count >= maxTotalCount || there >= getCategoryLimit(kind));
     }
 
-    /// <summary>Adds a sticker, or moves it if it is there already, and puts it in front. Returns false if there is no space for it.</summary>
+    /// <summary>
+    /// Adds a sticker, or moves it if it is there already, and puts it at the end of <see cref="StickersBackToFront"/>. Where only one treasure or
+    /// sheet is allowed, a new one replaces it. Returns false if there is no space.
+    /// </summary>
     public bool AddOrMove(U_StickerSet row)
     {
         var kind = KindOf(itemDatabase.GetSticker(row.sticker_id));

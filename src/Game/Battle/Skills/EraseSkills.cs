@@ -316,7 +316,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             basis: 2, extra: Effects.SpecialEffect, range: Range_Random));
     }
 
-    /// <summary>Pops the areas around all chosen pieces as one group. Pieces there that aren't targets only show the effect.</summary>
+    /// <summary>Pops the areas around all tapped pieces as one group. Pieces there that aren't targets of the skill only show the effect.</summary>
     private void PopAroundTapped()
     {
         var area = TappedPieces.SelectMany(FindSecondArea).Distinct().ToList();

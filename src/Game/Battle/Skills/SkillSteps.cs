@@ -126,7 +126,9 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
 
     // Steps that work on single pieces, or on areas around them.
 
-    /// <summary>Queues one list of pieces for each kind: those in an area that are of this kind. Null stands for the skill's own targets.</summary>
+    /// <summary>
+    /// Queues a list for each kind, with the pieces of this kind in the area that the skill picks. The kind null means the skill's own targets.
+    /// </summary>
     protected IEnumerator<Wait?> QueueTargets(Shape? shape, bool fillVoids, params ESkillTargetType?[] kinds)
     {
         var groups = new List<List<PieceBase>>();

@@ -7,7 +7,7 @@ using Rokkaku.Rules.Growth;
 namespace Rokkaku.Game.Characters.Raising;
 
 /// <summary>
-/// Celebrates a broken rank or a raised level cap: at dawn, a paper flower unfolds ring by ring behind the character, and other characters hop.
+/// Celebrates a character's new rank or higher level cap: a paper flower unfolds ring by ring behind the character, and other characters hop.
 /// </summary>
 public sealed class UnlockCutScene : ModalWindow
 {
@@ -33,13 +33,13 @@ public sealed class UnlockCutScene : ModalWindow
 
     public UnitInfo Unit { get; set; } = null!;
 
-    /// <summary>The level cap that was raised; null if a rank was broken.</summary>
+    /// <summary>The level cap that was raised; null if the character has a new rank instead.</summary>
     public LevelCapRaise? ShownCapRaise { get; set; }
 
     private SoundId Jingle => ShownCapRaise is null ? SoundId.SE_0290_RarityUp : SoundId.SE_0170_VeryHappy;
 
     /// <summary>
-    /// Seconds until the first ring opens, between two rings, and until the card appears. For a broken rank, they match the notes of the jingle.
+    /// Seconds until the first ring opens, between two rings, and until the card appears. For a new rank, they match the notes of the jingle.
     /// </summary>
     private (float Stillness, float Ring, float Length) Timing => ShownCapRaise is null ? (1.6f, 0.3f, 4) : (0, 0.06f, 1.2f);
 
