@@ -24,8 +24,8 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
     protected override long JapanNowSeconds => UnixTime.SecondsOf(AppClient.CurrentDateTime);
 
     /// <summary>
-    /// Resets the player's progress, and the tables that begin with default content. If an older release has left the file of such a table, the table
-    /// starts with that instead.
+    /// Clears the player's progress. Tables that have default content are loaded from the files that an older release has left, or begin with that
+    /// content if there are none.
     /// </summary>
     public void Load()
     {

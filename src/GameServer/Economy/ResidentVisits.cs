@@ -30,7 +30,7 @@ internal static class ResidentVisits
             call.Player.PremiumRooms.FindToChange(row => row == room)!.prm_bonds_event_id = TalkEventId;
     }
 
-    /// <summary>Starts a talk in an open room that has none yet. It needs no visitor.</summary>
+    /// <summary>Starts a talk in a room, even without a visitor. Does nothing if the room isn't open or already has an event.</summary>
     public static void StartTalk(Call call, int room_no)
     {
         if (call.Player.Rooms.Find(room => room.room_no == room_no && room is { is_release: true, bonds_event_id: 0 }) is not null)

@@ -10,7 +10,8 @@ public abstract class Drawable : Component
     public Material? Material { get; set; }
 
     /// <summary>
-    /// The place in the sorting group, or else among all things outside of canvases: higher numbers draw later. Opaque meshes ignore it.
+    /// The drawing order in the sorting group or, without one, among all things outside of canvases. Higher numbers are drawn later. Opaque meshes
+    /// ignore it.
     /// </summary>
     public int SortingOrder { get; set; }
 

@@ -64,7 +64,7 @@ internal sealed class RecordValuePlan(Type type, Dictionary<SettableMember, Valu
 }
 
 /// <summary>
-/// The node for which a value is created, and where to find assets and other nodes for it: Scopes are the roots of the templates around the
-/// node, the innermost last.
+/// What is needed to create a value for a node. Scopes are the roots of the templates around the node, the innermost last: other nodes to which
+/// the value refers are searched below them.
 /// </summary>
 internal sealed record BuildContext(AssetStore Assets, List<Node> Scopes, Node Node, List<ContentMistake>? Missing);

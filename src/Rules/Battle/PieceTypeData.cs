@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Battle;
 
-/// <summary>What makes a piece special: its look, its abilities and how it behaves on the board.</summary>
+/// <summary>A type of piece, normal or special: its look, its abilities and how it behaves on the board.</summary>
 public class PieceTypeData
 {
     public int PieceTypeId;

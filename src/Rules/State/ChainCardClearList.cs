@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.State;
 
-/// <summary>The battles that the player has won in chains other than event chains, each with the pair that won it.</summary>
+/// <summary>The player's victories in chains since each chain last began, with the pairs that won them. Event chains have no entries.</summary>
 public class ChainCardClearList : RowTable<U_ChainCardClear, ChainCardClearInfo, (int Card, int Count)>
 {
     public ChainCardClearInfo[]? ChainCardClear;

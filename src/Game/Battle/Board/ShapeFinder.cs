@@ -14,7 +14,7 @@ public sealed class ShapeFinder(PuzzleStage stage)
     public void OrderListInverse(List<HexSpace> spaces) => SortSpaces(spaces, -stage.Board.gridWidth);
 
     /// <summary>
-    /// Returns whether the spaces contain the shape, turned by 180 degrees. The turn comes from the search, which subtracts the shape's offsets.
+    /// Returns whether the spaces contain the shape, turned by 180 degrees: the search takes each step of the shape in the opposite direction.
     /// </summary>
     /// <param name="fixShape">If set, only the spaces of the shape stay in the list.</param>
     public bool FitsComboShape(Shape? shape, List<HexSpace> spaces, bool swapXY, bool fixShape)

@@ -259,7 +259,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> QueueSpawns(PieceKind kind) => RunWhenStepsEnd(() =>
         Stage.SpawnChooser.SetSpawnList([.. Enumerable.Repeat(new SpawnChara(kind.Chara, kind.Type), Math.Max(0, (int)ParamB))]));
 
-    /// <summary>Changes several areas. Each is picked up to three times to avoid overlaps with earlier ones.</summary>
+    /// <summary>Changes several areas. For each, up to three places are tried to avoid overlaps with earlier ones.</summary>
     private IEnumerator<Wait?> ConvertWithoutOverlap(Func<PieceKind> deal)
     {
         var changed = new HashSet<HexSpace>();
@@ -384,8 +384,6 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Stage.Board.HexToPieceList(pieces, longest.list);
         Change(pieces, p => new PieceKind(ChangedPieceKind.Chara, p.PieceTypeData));
     }
-
-    // Methods for skills that turn the owner's and the enemy's pieces into special ones, and other pieces into something else.
 
     private List<PieceBase> FindOwnAndEnemyPieces() =>
         [.. Picker.FindTargets(Piece_Me_ExcludeBomb).Union(Picker.FindTargets(Piece_Enemy, TargetPieceType))];

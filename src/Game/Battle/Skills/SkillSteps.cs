@@ -107,7 +107,9 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         }
     }
 
-    /// <summary>Pops one area in each round. Aims at pieces of the given type while there are any, then at others, with another factor.</summary>
+    /// <summary>
+    /// Pops one area in each round: around a piece of the given type while there is one, then around other pieces, with another damage factor.
+    /// </summary>
     protected IEnumerator<Wait?> PopAroundType(
         ESkillTargetType type, float rounds, float factor, float otherFactor, Action<List<PieceBase>>? struck = null,
         bool refills = false, StepOptions options = default)

@@ -4,7 +4,10 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Villain;
 
-/// <summary>A projectile that flies to a space. The enemy throws it to change a piece. At the end of a battle, full skill gauges shoot it.</summary>
+/// <summary>
+/// A projectile that flies to a space of the board. The enemy throws it to change the piece there. At the end of a battle, characters with a full
+/// skill gauge throw it to pop the piece.
+/// </summary>
 public sealed class EnemyAttackProjectile : EngineBehaviour
 {
     public float TravelTime = 0.5f;
