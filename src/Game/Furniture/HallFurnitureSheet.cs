@@ -35,7 +35,7 @@ public sealed class HallFurnitureSheet : HallEditSheet
 
     protected override void RequestClose() => StartBlockingRoutine(CoConfirmAndClose());
 
-    /// <summary>Tries an item out in its place. Tapping it again brings back the piece that the room had at first.</summary>
+    /// <summary>Tries an item out in its place. If it is there already, brings back the piece that every hall has at first.</summary>
     private void TryItem(ItemInfo item)
     {
         var place = item.PremiumCate;

@@ -18,8 +18,8 @@ public sealed class MansionCamera : EngineBehaviour
     private const float MinFlickSpeed = 0.6f;
 
     /// <summary>
-    /// The scale of a room seen from near, and how far its middle lies above that of the screen. Then, for an output picture: the scale of the
-    /// house with its landscape, how far both are moved up, and how much farther up the landscape lies.
+    /// For a room seen from near: its scale, and how far its middle lies above that of the screen. For an output picture: the scale of the view,
+    /// how far the view is moved up (down if negative), and how much farther up the landscape lies.
     /// </summary>
     private const float CloseUpScale = 2.7f, CloseUpY = 56, PictureScale = 0.84f, PictureY = -171, PictureLandscapeY = 185;
 

@@ -110,8 +110,8 @@ public sealed class RoomPager : EngineBehaviour
     }
 
     /// <summary>
-    /// Raises the characters in the room below, so that their hair is visible. The more of their room a tall window or a slide shows,
-    /// the less they are raised, so that they don't seem to float.
+    /// Raises the characters in the room below, so that their hair is visible. If a tall window or a slide shows more of that room, they are
+    /// raised less: otherwise they would seem to float.
     /// </summary>
     private void MoveLowerCharactersUp(float slid = 0)
     {

@@ -127,7 +127,7 @@ public sealed class PhotoCharacter : EngineBehaviour
         else (wantedTotemPlace, hasTotemChangedSides) = (moved.LocalPosition, false);
     }
 
-    /// <summary>Moves the animal along. At the edge it comes nearer to the character, and changes sides before it would be hidden.</summary>
+    /// <summary>Moves the animal with the character. At the edge it comes nearer, and changes sides before the character would hide it.</summary>
     private void MoveTotemAlong()
     {
         if (Totem is null || Person is null) return;

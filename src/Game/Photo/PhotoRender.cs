@@ -68,7 +68,7 @@ public sealed class PhotoRender : EngineBehaviour
     /// <summary>Returns the scale at which the middle of a picture fills a square, without distortion.</summary>
     internal static Vector2 GetFillScale(Vector2 size) => size / Math.Max(1, Math.Min(size.X, size.Y));
 
-    /// <summary>Returns the angle of a node that turns its picture clockwise by these degrees. Angles of nodes count the other way.</summary>
+    /// <summary>Converts clockwise degrees into the angle of a node, which counts the other way.</summary>
     internal static float GetUprightAngle(float turn) => (360 - turn) % 360;
 
     protected override void Update()

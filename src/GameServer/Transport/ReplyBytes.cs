@@ -2,7 +2,7 @@ using Rokkaku.Rules.Ciphers;
 
 namespace Rokkaku.GameServer.Transport;
 
-/// <summary>The bytes of a reply, in two parts, as several replies can share the same start. Web pages aren't encrypted.</summary>
+/// <summary>The bytes of a reply, encrypted unless it is a web page. There are two parts, as several replies can share the first one.</summary>
 public readonly record struct ReplyBytes(byte[] Start, byte[] End)
 {
     public long Length => Start.Length + End.Length;

@@ -133,7 +133,7 @@ public sealed class PuzzleScene : SceneBase
         if (stage.BattleResult.IsVictory) CinemaController.Preload(plan.Mission?.TalkAfter ?? 0, plan.UnitIds);
     }
 
-    /// <summary>Opens the curtain of the stage. If the toy theatre has played first, it still covers the stage at this moment.</summary>
+    /// <summary>Opens the curtain of the stage, unless it is open already. The toy theatre calls this while it still covers the stage.</summary>
     private void LetCharactersEnter()
     {
         if (!hasEntered) stage.View.PlayCharaFlyin();
