@@ -207,7 +207,7 @@ public sealed class MansionCamera : EngineBehaviour
         Node.LocalAngles = new Vector3(0, DirectionDegrees, 0);
         if (sceneCamera is null) return;
         sceneCamera.IsOrthographic = true;
-        // In very wide windows there are curtains beside the game's area, so the camera only fills that area.
+        // In wide windows there are curtains beside the game's area, so the camera only fills that area.
         var part = Engine.ScreenManager.ViewportRect;
         sceneCamera.Viewport = drawsIntoPicture ? new Vector4(0, 0, 1, 1) : new Vector4(part.X, part.Y, part.Width, part.Height);
         sceneCamera.OrthographicSize = ViewHeight / 2;

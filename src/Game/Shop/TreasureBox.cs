@@ -39,7 +39,8 @@ public sealed class TreasureBox : PageBase
     }
 
     /// <summary>
-    /// Highlights the best kind of box that the player has, and lets its lid move. A magician stands in place of the best kind that the player lacks.
+    /// Highlights the best kind of box that the player has, and lets its lid move. The best kind that the player lacks appears as an outline with a
+    /// startled magician, as if he had made the box vanish.
     /// </summary>
     private void HighlightBestBox()
     {

@@ -34,7 +34,7 @@ public sealed class TutorialFlow(HomeScene home)
         if (ResourceManager.CharacterDatabase.Enemies.GetEnemyData(id) is not { } enemy
             || ResourceManager.StoryCardDatabase.GetCardById((int)StoryCardId.Default) is not { } card)
             return;
-        // No request is needed before the battle. Only the last lesson counts, and the battle itself reports that one to the server.
+        // Unlike other battles, a lesson begins without a request. Only the last lesson is reported to the server, and the battle scene does that.
         home.LeaveForLesson(BattlePlan.Of(card, enemy: enemy) with { EnemyLevel = Math.Max(1, enemy.LevelMin) });
     }
 

@@ -16,8 +16,8 @@ public sealed class BoardInput(PuzzleStage stage)
     private const float MinFlickDistance = 80;
 
     /// <summary>
-    /// How far the finger must carry a piece before it can be dropped on another space, and how far the finger may move for a tap, on a board of
-    /// full size. A touch shorter than <c>TapDuration</c> is also a tap if it moves farther, unless it drops the piece on another space.
+    /// The shortest drag that can drop a piece on another space, and the longest movement of a tap, both for a board of full size. A touch that drops
+    /// no piece and is shorter than <c>TapDuration</c> counts as a tap however far it has moved.
     /// </summary>
     private const float MinDropDistance = 40, TapDistance = 60;
     private const float TapDuration = 0.2f;

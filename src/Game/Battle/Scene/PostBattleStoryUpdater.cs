@@ -8,8 +8,8 @@ internal static class PostBattleStoryUpdater
     private static StoryCardDatabase CardDatabase => ResourceManager.StoryCardDatabase;
 
     /// <summary>
-    /// Counts the battle for its mission, if the client has to, and sets the card that the story goes on with. Returns whether the mission
-    /// is complete by now, or in a score attack, whether the score has reached another prize. Always false for bingo cards.
+    /// Adds the battle to the progress of its mission, if the client has to do that, and selects the card with which the story continues. Returns
+    /// whether the mission is complete by now; in a score attack, whether the score has reached another prize. Always false for bingo cards.
     /// </summary>
     public static bool UpdateCardAndMission(BattlePlan plan, BattleResultData battle)
     {

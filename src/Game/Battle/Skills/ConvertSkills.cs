@@ -468,7 +468,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return StartStep(PopAround(centres(), shape ?? ShapeDataA, ParamB, pause ?? Effects.LockOnInterval / 2, together, atMost));
     }
 
-    /// <summary>Pops single pieces of one type. If there are too few, other pieces change in place of the missing ones.</summary>
+    /// <summary>Pops up to <c>count</c> pieces of one type. If there are fewer, changes as many other pieces as are missing.</summary>
     private IEnumerator<Wait?> PopThenConvertShortfall(float type, float count)
     {
         yield return StartStep(TakeQueuedTargetsInOrder());

@@ -66,7 +66,7 @@ public sealed class PieceBase : EngineBehaviour
 
     public bool IsInFollowUpCombo { get; private set; }
 
-    /// <summary>Seconds until the piece gets a new character by chance. 0 if it keeps its own.</summary>
+    /// <summary>Seconds until the piece turns into another one, chosen at random. 0 if it stays as it is.</summary>
     public float PanelDuration { get; private set; }
 
     /// <summary>How often the piece's character or type was set, even if it was the same again, or none.</summary>

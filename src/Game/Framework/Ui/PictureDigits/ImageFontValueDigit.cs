@@ -35,7 +35,7 @@ public sealed class ImageFontValueDigit : EngineBehaviour
 
     public void SetBaseSpriteList(string spriteName) => pictures = ImageFontValueTextures.Instance.FindFontWithSprite(spriteName);
 
-    /// <summary>Enlarges the digit by a factor and shrinks it again, after a delay.</summary>
+    /// <summary>Waits for the delay, then enlarges the digit by a factor and shrinks it again.</summary>
     public void PlayScaleAnim(float scale, float time, float delay)
     {
         if (scaleAnimRemainedTime <= 0) defaultScale = Node.LocalScale;
