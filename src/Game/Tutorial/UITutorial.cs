@@ -56,7 +56,7 @@ public sealed class UITutorial : EngineBehaviour
         if (step == StepId.Mansion) AppClient.ServerPoller.ReqWebApiInterval = 1;
     }
 
-    /// <summary>Shows a message of the teacher. The returned wait ends when the player has closed it. In the house, the screen stays bright.</summary>
+    /// <summary>Shows a message of the teacher. The returned wait ends when the player has closed it. In the house the screen stays bright.</summary>
     /// <param name="id">The number of the step times 1000, plus the number of the text.</param>
     /// <param name="picture">The picture beside the message, if the message has none of its own.</param>
     public static WindowWait<TutorialPopup> PopupAndWait(int id, string? picture = null) => TutorialPopup.Show(
