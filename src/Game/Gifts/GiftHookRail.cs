@@ -42,7 +42,7 @@ public sealed class GiftHookRail : EngineBehaviour
     }
 
     /// <summary>
-    /// Returns the hook of a chosen gift. The hooks before it hold the gifts that were given today. Their number is kept from the last call of
+    /// Returns the hook of a chosen gift. The first hooks hold the gifts that were given today. Their number is kept from the last call of
     /// <c>Show</c>, since a new day may have reset the character's count.
     /// </summary>
     public Node HookOf(int picked) => hooks[givenCount + picked].Node;

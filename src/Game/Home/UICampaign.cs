@@ -9,7 +9,7 @@ public sealed class UICampaign : EngineBehaviour
     /// <summary>The ids of the kinds of points that players collect in the event, up to three; 0 for none.</summary>
     public int eventPointId, eventPointId2, eventPointId3;
 
-    /// <summary>The id of the shop that takes these points; 0 for none.</summary>
+    /// <summary>The id of the shop that takes the event's points; 0 for none.</summary>
     public int eventShopId;
 
     public ulong maxEventPoint = 999;

@@ -4,8 +4,8 @@ namespace Rokkaku.Game.Mansion3d;
 public sealed class RoomResidents : EngineBehaviour
 {
     /// <summary>
-    /// An idle owner begins ActionsPerSecond walks per second on average and, at the starting place, as many other actions. RestAfterWalk is the
-    /// shortest rest after each, in seconds.
+    /// How many walks an idle owner begins per second, on average. At the starting place, other actions are just as frequent. RestAfterWalk is the
+    /// shortest rest after a walk or another action, in seconds.
     /// </summary>
     private const float ActionsPerSecond = 0.6f, RestAfterWalk = 0.5f;
 

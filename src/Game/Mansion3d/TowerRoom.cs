@@ -17,8 +17,8 @@ public sealed class TowerRoom : EngineBehaviour
     public RoomResidents? Residents;
 
     /// <summary>
-    /// Degrees between the room and the camera. Up to CurtainClosingStartAngle the curtain is open, within the next CurtainClosingAngleRange degrees
-    /// it closes, and from HiddenAngle on the room isn't drawn.
+    /// Angles between the room and the camera, in degrees around the house. Up to CurtainClosingStartAngle the curtain is open, within the next
+    /// CurtainClosingAngleRange degrees it closes, and from HiddenAngle on the room isn't drawn.
     /// </summary>
     private const float CurtainClosingStartAngle = 48, CurtainClosingAngleRange = 20, HiddenAngle = 112;
     private const float TurnWithRoomFactor = 6, BobHeight = 3, SideShift = 24, UsualHeadHeight = 92, Forehead = 24;

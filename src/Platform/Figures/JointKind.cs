@@ -7,7 +7,7 @@ public enum JointKind
     /// <summary>A skirt, which is pressed together when the figure sits down.</summary>
     Skirt,
 
-    /// <summary>A part that isn't squashed together with the figure if the figure loses more than a fifth of its height.</summary>
+    /// <summary>A part that keeps its shape, like an eye, if the figure is pressed to less than four fifths of its height.</summary>
     Round,
 
     /// <summary>A part that hangs loosely, like hair: it lags behind its parent and swings. No other joint may hang on it.</summary>

@@ -141,7 +141,7 @@ public sealed class Combos(PuzzleStage stage)
             if (withFollowUp || !ComboList[i].IsFollowUpCombo) ComboList[i].TickData();
     }
 
-    /// <summary>Updates only combos that are done: their records become free for reuse, also while a skill has stopped time.</summary>
+    /// <summary>Updates only the combos that are done, so that their records can be reused even while a skill has stopped time.</summary>
     public void TickFinished()
     {
         foreach (var combo in ComboList)

@@ -198,7 +198,9 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private Func<List<PieceBase>> CreateGivenFirstLister(List<PieceBase> old) => () => [.. old, .. FindPiecesOfKind(ChangedPieceKind).Except(old)];
 
-    /// <summary>Removes pieces that the player holds or that are about to pop. Dissolves the groups of the fever that contain the others.</summary>
+    /// <summary>
+    /// Removes from the list the pieces that the player holds or that are about to pop. Dissolves the fever groups of the remaining pieces.
+    /// </summary>
     private List<PieceBase> FilterAndFreePieces(List<PieceBase> pieces)
     {
         Picker.FilterAndFreePieces(pieces);

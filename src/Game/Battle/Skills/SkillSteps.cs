@@ -325,7 +325,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     }
 
     /// <summary>
-    /// While the skill is active, changes pieces that become targets, up to a maximum number. Queued pieces that the skill has used count, too.
+    /// Changes each piece that becomes one of the skill's targets while the skill is active. Stops at a maximum number, which includes the queued
+    /// pieces that the skill has used.
     /// </summary>
     protected IEnumerator<Wait?> ConvertNewPieces(float atMost, PieceKind kind) => RunActionAsStep(() => Skill.BattleHooks.OnPieceChanged = piece =>
     {
