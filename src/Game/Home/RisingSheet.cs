@@ -8,7 +8,7 @@ public abstract class RisingSheet : PageBase
     /// <summary>The part that slides in from below.</summary>
     public Node? Root;
 
-    /// <summary>How far the part that stays visible moves up while the sheet is open, and its scale then.</summary>
+    /// <summary>How far the room above the sheet moves up while the sheet is open, and the factor by which its size changes.</summary>
     public float RoomRiseHeight = 140, RoomScale = 1;
 
     private Action? onClosed;

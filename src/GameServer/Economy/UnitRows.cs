@@ -12,7 +12,7 @@ internal static class UnitRows
     }
 
     /// <summary>
-    /// Adds a character. Another copy of an owned character adds skill experience, or pays a reward if the skill is at its highest level. If the
+    /// Gives the player a unit. Another copy of an owned unit adds skill experience, or pays a reward if the skill is at its highest level. If the
     /// character has ranks, the copy also brings orbs.
     /// </summary>
     public static UnitGetInfo GiveCopy(Call call, ulong unitId, int orbs = 1)

@@ -58,7 +58,7 @@ public sealed class RequestPipeline(ServerContext context)
         }
         catch (SqliteException failure) when (!Database.IsFileDamaged(failure))
         {
-            // The client takes this for a lost connection: usually it tells the player, and sends the same request with the same id again.
+            // The client treats this reply like a lost connection: usually it tells the player, and sends the same request with the same id again.
             context.Options.Log($"{path}: {failure.Message}");
             http.Response.StatusCode = Database.IsDiskFull(failure)
                 ? StatusCodes.Status507InsufficientStorage : StatusCodes.Status503ServiceUnavailable;

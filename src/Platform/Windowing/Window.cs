@@ -205,7 +205,10 @@ public sealed unsafe partial class Window : ITextInputServices, IDisposable
         return true;
     }
 
-    /// <summary>Returns the place for a window that is turned: back where it was, or around its middle, smaller if the screen lacks space.</summary>
+    /// <summary>
+    /// Returns the new place of a window that changes between portrait and landscape. If it is still where the last change put it, it goes back to
+    /// its place before that. Otherwise it turns around its middle, and is moved or made smaller if the screen lacks space.
+    /// </summary>
     /// <param name="now">Where the window is.</param>
     /// <param name="last">Where it was before and after the last turn. The player may have moved or resized it since.</param>
     /// <param name="room">The space that the screen has for it.</param>

@@ -12,7 +12,7 @@ public class MissionProgressTable : appSettingBase
 
     public MissionProgress[] GetAll() => progress ?? [];
 
-    /// <summary>Replaces the table with the progress on ordinary cards. Bingo cards and towers of a snapshot are loaded after them.</summary>
+    /// <summary>Replaces the whole table with the progress on ordinary cards. Load the progress on bingo cards and towers after it.</summary>
     public void Load(U_StoryCard[]? rows) => progress = [.. (rows ?? []).Select(row => new MissionProgress(row))];
 
     /// <summary>Stores the progress on bingo squares. An update changes known entries and appends others. Returns the appended ones.</summary>

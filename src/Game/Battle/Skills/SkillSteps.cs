@@ -286,7 +286,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
 
     protected IEnumerator<Wait?> RefreshTargets() => RunWhenStepsEnd(Picker.CollectSkillTargets);
 
-    /// <summary>Greys out the pieces that have changed, like the rest of the board.</summary>
+    /// <summary>Greys out the pieces that have changed, so that they look like the rest of the board.</summary>
     protected IEnumerator<Wait?> GreyOutConverted() => RunWhenStepsEnd(() => GreyOut([.. ConvertedPieces]));
 
     /// <summary>Waits for a moment, whether or not the earlier steps are finished.</summary>

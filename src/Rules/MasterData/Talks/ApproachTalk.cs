@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData.Talks;
 
-/// <summary>A line that a unit can say about gifts. <see cref="APRItemJudge"/> is the <c>GiftReaction</c> that it fits, counted from 1.</summary>
+/// <summary>A line that a unit can say about gifts. <see cref="APRItemJudge"/> is the number of the matching <c>GiftReaction</c>, plus 1.</summary>
 public class ApproachTalk
 {
     public ulong UnitId;

@@ -60,8 +60,8 @@ public sealed partial class PieceType
     public int GetReqTotemSize => IsReqTotemSize ? (int)ConstantParamA : 0;
 
     /// <summary>
-    /// Returns 1 if the spaces contain the square that the piece needs to match, and 0 if it needs none or isn't on these spaces. Otherwise removes
-    /// the piece's space from the list and returns -1.
+    /// Checks a piece that only matches in a square of a certain size. Returns 1 if the spaces contain such a square. If not, returns -1 and removes
+    /// the piece's space from the list. Returns 0 if the piece needs no square or isn't on these spaces.
     /// </summary>
     public int CheckReqTotemSizeEffect(List<HexSpace> spaces, ComboData combo)
     {
