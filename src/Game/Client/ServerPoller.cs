@@ -29,7 +29,7 @@ public sealed class ServerPoller(AppClient client)
     /// <summary>The state of the request that is sent every 15 minutes: -1 while it is running, 0 if idle, 1 if it is to be sent.</summary>
     public int ReqWebApiInterval { get; set; }
 
-    /// <summary>How often the request that is sent every 15 minutes has ended, since the game was started or restarted.</summary>
+    /// <summary>How many of the requests that are sent every 15 minutes have ended since the game was started or restarted.</summary>
     public int WebApiIntervalCount { get; private set; }
 
     public void ResetElaspsedTime() => repliedAt = client.World.WallTime;

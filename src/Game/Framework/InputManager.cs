@@ -8,7 +8,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     private const int MaxTouches = 5;
 
     /// <summary>
-    /// Taps belong to one series if they are closer together than this: in pixels of a window whose shorter side has 640, and in seconds.
+    /// The greatest distance and pause between two taps of a series: in pixels of a window whose shorter side has 640, and in seconds.
     /// </summary>
     private const float SeriesDistance = 40, LongestPause = 0.8f;
 

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.MasterData;
 
-/// <summary>Extends rewards by their names, and finds draws and products that are available now, and the challenges of events.</summary>
+/// <summary>Adds members to master data: a reward's name, the draws and products that are available now, and the challenges of events.</summary>
 public static class MasterDataExtensions
 {
     extension(RewardInfo reward)

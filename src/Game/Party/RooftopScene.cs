@@ -89,8 +89,8 @@ public sealed class RooftopScene : EngineBehaviour
     }
 
     /// <summary>
-    /// Shows the face of each guest on a lantern; free lanterns are plain. If the guests have changed, their lanterns are hung up anew when the
-    /// stage is shown next.
+    /// Shows the face of each guest on a lantern; free lanterns are plain. If the guests have changed, <see cref="ShowStage"/> hangs up their
+    /// lanterns again, one after the other.
     /// </summary>
     public void ShowGuestLanterns(ulong[] units)
     {

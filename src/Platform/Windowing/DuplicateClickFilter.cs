@@ -26,8 +26,8 @@ internal static unsafe class DuplicateClickFilter
     public static void Install() => SDL_SetX11EventHook(&IsNew, 0);
 
     /// <summary>
-    /// Notes that the game has received a report as a click, so that the second report of this click is dropped. If the window isn't in front yet,
-    /// the first report doesn't reach the game. Then nothing is noted, and the second one counts.
+    /// Remembers a click that has reached the game, because X11 may report it again. If the window isn't in front yet, the first report doesn't
+    /// reach the game, and the second one counts.
     /// </summary>
     public static void RememberClick(SDL_MouseButtonEvent click)
     {

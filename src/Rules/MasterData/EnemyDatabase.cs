@@ -31,8 +31,8 @@ public sealed class EnemyDatabase(MasterDatabase master)
     public PieceTypeData[] GetAllPieceTypes() => pieceTable.Rows;
 
     /// <summary>
-    /// Renames the stored marks that say which help texts the player has seen, if they still have the keys of an older release.
-    /// The piece types have to be set up before. The parameters access the preferences that store the marks.
+    /// Renames preferences that an older release has stored: they say which help texts about pieces the player has seen. The piece types have to
+    /// be set up before. The parameters access the preferences.
     /// </summary>
     public void TransferPieceHelpData(Predicate<string> hasKey, Action<string> deleteKey, Action<string, int> setInt)
     {

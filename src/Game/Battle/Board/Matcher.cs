@@ -45,7 +45,7 @@ public sealed class Matcher(PuzzleStage stage)
         return null;
     }
 
-    /// <summary>Returns the groups of matching pieces with a character, single pieces too, the largest first. Popping pieces are left out.</summary>
+    /// <summary>Returns the groups of matching pieces, the largest first; also single pieces. Popping and characterless pieces are left out.</summary>
     public List<ClumpMatchList> GetMatchClumps()
     {
         groupFinder.CollectCandidateSpaces(EGroupSearch.Clumps);

@@ -390,7 +390,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private List<PieceBase> FindOwnAndEnemyPieces() =>
         [.. Picker.FindTargets(Piece_Me_ExcludeBomb).Union(Picker.FindTargets(Piece_Enemy, TargetPieceType))];
 
-    /// <summary>Turns pieces into special ones, starting from the owner's and the enemy's. Then changes the other pieces of a second area.</summary>
+    /// <summary>Turns an area into special pieces, aiming at the owner's and the enemy's. Then changes the other pieces of a second area.</summary>
     private IEnumerator<Wait?> ConvertOwnThenOthers()
     {
         Picker.UnpickedTargets = FindOwnAndEnemyPieces();

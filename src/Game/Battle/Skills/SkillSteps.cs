@@ -160,7 +160,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     });
 
     /// <summary>Pops up to <paramref name="count"/> queued pieces one by one.</summary>
-    /// <param name="first">Plays the effects on a piece from the first list of the queue, and returns the seconds until the last one starts.</param>
+    /// <param name="first">Plays the effects on a piece from the queue's first list, and returns the seconds until the last effect starts.</param>
     /// <param name="factors">The damage factor for each list of the queue. Lists without a factor are left alone.</param>
     protected IEnumerator<Wait?> PopQueuedTargets(float count, Func<List<PieceBase>, float> first, params float[] factors)
     {

@@ -198,7 +198,7 @@ public sealed class PieceBase : EngineBehaviour
     /// <summary>Returns the distance between the piece and a point, ignoring their depth.</summary>
     public float TouchDistance(Vector3 position) => HexSpace.DistanceInPlane(position, Node.WorldPosition);
 
-    /// <summary>Resets the piece before it is used again. Its marks for bombs and groups stay.</summary>
+    /// <summary>Hides the piece and prepares it for its next use. A bomb that is reserved for the piece stays reserved.</summary>
     public void ResetForReuse()
     {
         PanelDuration = 0;

@@ -21,7 +21,7 @@ public sealed class PieceVisual : EngineBehaviour
     /// <summary>The backgrounds for each panel colour: the usual ones, and the bright ones of the fever.</summary>
     public Sprite?[] PanelBaseSprites = [], PanelFollowUpSprites = [];
 
-    /// <summary>A rim on the pieces of a character whose colour another one in the team has already.</summary>
+    /// <summary>The rim that marks a character's pieces if an earlier character of the team has the same colour.</summary>
     public SpriteView? SecondaryColourRimImage;
     public Sprite?[] SecondaryColourRimSprites = [];
     public Colour DisabledTint = new(0.74f, 0.68f, 0.66f, 1);
