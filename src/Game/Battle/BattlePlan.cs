@@ -114,7 +114,7 @@ public sealed record BattlePlan
         return Of(card, enemy: chosen ?? characters.Enemies.GetEnemyData(defaultEnemyId)) with { EnemyLevel = chosen?.LevelMin ?? defaultLevel };
     }
 
-    /// <summary>Returns the plan with this team, and updates its power, its stickers and the player's progress.</summary>
+    /// <summary>Returns a plan for this team. Reads its power, its stickers and the player's progress again.</summary>
     public BattlePlan WithTeam(ulong[] unitIds) => (this with
     {
         UnitIds = [.. unitIds],

@@ -122,7 +122,7 @@ public sealed class FlickCtl
             touchmi = (touchmi + 1) % touchmv.Length;
             touchmv[touchmi] = at;
         }
-        // A trembling finger on a button doesn't drag the pages, but a slow movement does.
+        // Slow movements only drag the pages once they are long enough, because a finger that presses a button trembles.
         IsMoved |= !isSlow || MathF.Abs(at.X - touchStartX) >= MaxTapDistance;
         if (!IsMoved || step == 0) return false;
         offset.X += step * UnitsPerScreenWidth;

@@ -88,7 +88,7 @@ public sealed class MansionGrowthView : EngineBehaviour
                 PlaySound(SoundId.SE_0180_MansionLvUp);
                 var cheers = Windows.Open<MansionLevelUp>(window => window.Level = level);
                 yield return cheers;
-                // Opens the next window only when this one is gone. Otherwise this one would, as it goes, end the cheering that the next has begun.
+                // Waits until the window is gone, because it ends the cheering as it goes. Only then can the next window start it again.
                 yield return Wait.While(() => cheers.Window is { IsGone: false });
             }
         }

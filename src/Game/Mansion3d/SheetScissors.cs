@@ -33,7 +33,7 @@ public sealed class SheetScissors : EngineBehaviour
         Node.SetActive(false);
     }
 
-    /// <summary>Lets the sheet fall towards the player until it lies flat at its lower edge.</summary>
+    /// <summary>Lets the sheet tip over towards the player, and then hides it.</summary>
     public IEnumerator<Wait?> CoDropSheet(Node sheet)
     {
         var scale = sheet.LocalScale;

@@ -27,7 +27,7 @@ public sealed class StickerBoard : EngineBehaviour
         }
     }
 
-    /// <summary>The chosen sticker, which has a golden rim, and which two fingers turn and scale.</summary>
+    /// <summary>The chosen sticker. It has a golden rim, and the player can turn and scale it.</summary>
     public StickerIcon? Chosen
     {
         get => chosen.OrNull();

@@ -72,8 +72,8 @@ internal abstract class TrackBinding
 }
 
 /// <summary>
-/// The original values of what an animator, or another player of clips, changes. Relative tracks start from these values, and an
-/// animator restores them when a layer changes its clip or gets the weight 0.
+/// The values that an <see cref="Animator"/>, a <see cref="ClipPlayer"/> or a <see cref="TimelinePlayer"/> changes, as they were before. Relative
+/// tracks start from them. An animator restores them when a layer changes its clip or gets the weight 0.
 /// </summary>
 internal sealed class OriginalValues
 {

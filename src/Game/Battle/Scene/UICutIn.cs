@@ -40,8 +40,8 @@ public sealed class UICutIn : EngineBehaviour
     /// <param name="model">The character or villain who speaks.</param>
     /// <param name="talk">The line to say.</param>
     /// <param name="showDelay">Seconds before the cut-in appears.</param>
-    /// <param name="hideDelay">Seconds for which it stays.</param>
-    /// <param name="ready">If given, the cut-in stays at least until this returns true.</param>
+    /// <param name="hideDelay">Seconds for which it stays. They begin once <paramref name="ready"/> returns true.</param>
+    /// <param name="ready">Whether these seconds can begin. If null, they begin at once.</param>
     public void Activate(ModelControl? model, CharacterTalk? talk, float showDelay, float hideDelay, Func<bool>? ready)
     {
         Node.SetActive(true);

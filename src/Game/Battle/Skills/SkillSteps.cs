@@ -139,7 +139,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         {
             if (kind is { } type) Picker.CollectTargets(type, TargetPieceType);
             else Picker.CollectSkillTargets();
-            // Empty spaces are of no kind. So if there are several lists, only that of the skill's own targets can contain them.
+            // If there are several lists, only that of the skill's own targets may fill empty spaces.
             yield return StartStep(Picker.PickNextPieces(shape, fillVoids && (kind is null || kinds.Length == 1)));
             groups.Add(Picker.PickedPieces.FindAll(p => !groups.Exists(g => g.Contains(p))));
             all.AddRange(Picker.PossibleTargets.Except(all));

@@ -28,7 +28,7 @@ public sealed partial class AttackCondition
     /// </summary>
     public PuzzleChara? SelfChara { get; private set; }
 
-    /// <summary>For large fever pieces: the number of the last fever that needs no more counting. It is over or has met the condition.</summary>
+    /// <summary>For conditions about large fever pieces: the number of the last fever whose pieces no longer count.</summary>
     public int ConditionCounter { get; private set; }
 
     public bool IsConditionReady { get; private set; }

@@ -165,7 +165,7 @@ public sealed class PieceBase : EngineBehaviour
         StartHide();
     }
 
-    /// <summary>Lets the piece join or leave a group that grows during the fever.</summary>
+    /// <summary>Tells the piece that it has joined or left a group that grows during the fever. Joining can charge the skill gauges.</summary>
     public void SetToFollowUpCombo(bool set)
     {
         IsInFollowUpCombo = set;
