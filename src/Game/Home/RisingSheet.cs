@@ -54,7 +54,7 @@ public abstract class RisingSheet : PageBase
         isLeaving = true;
         // A tap from now on would still change the preview, and nothing would save or undo that.
         Node.GetOrAdd<CanvasGroup>().Interactable = false;
-        // The sheet's other parts hang above it, and would cover the page below while that moves back.
+        // Hides the parts that hang above the sheet: they would cover the room, which now moves back to its place.
         foreach (var part in Node.Children) part.SetActive(part == Root);
         PlaySound(SoundId.SE_0060_Close);
         RestorePreviousHeaderFooter();

@@ -94,8 +94,8 @@ public sealed class MansionScene : EngineBehaviour
     }
 
     /// <summary>
-    /// Turns the house so that the player notices the scissors on the first room that can be opened: to an inhabited room beside or below it.
-    /// Does nothing if the first room that can be opened is the same as at the last call, because the player may have turned the house since then.
+    /// Draws attention to the first room that can be opened, by turning the house to an inhabited room beside or below it.
+    /// Does nothing if that room is the same as at the last call, because the player may have turned the house since then.
     /// </summary>
     public void FaceOpenableRoom()
     {

@@ -76,7 +76,7 @@ public sealed class RoomView : EngineBehaviour
     private void Furnish(MansionRoom room)
     {
         var isOwn = room.OwnerId != 0 && room.ShowsDefaultFurniture;
-        // Changes are animated, but not the first look of the room.
+        // The first furniture appears at once; later changes are animated.
         Interior?.Show(room.OwnerId, room.Furniture.Placed, Room is not null);
         DefaultFurnitureImage?.Sprite = isOwn
             ? ResourceManager.LoadAsset<Platform.Drawing.Sprite>(

@@ -59,7 +59,7 @@ public sealed class CottageRoom : CoveringRoomPage
         SetControlsVisible(true);
     }
 
-    /// <summary>Shows the signs and buttons again when a sheet closes. Another character may live here now.</summary>
+    /// <summary>Shows the signs and buttons again when a sheet closes, for the character who lives here now.</summary>
     private void ShowControlsAgain()
     {
         SetControlsVisible(true);

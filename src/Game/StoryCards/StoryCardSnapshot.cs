@@ -66,7 +66,7 @@ public sealed class StoryCardSnapshot
     /// <summary>The ids of the units that the player had, and whether each had the highest skill level.</summary>
     public IReadOnlyDictionary<ulong, bool> HasMaxSkillByUnit { get; }
 
-    /// <summary>Whether the player has reached the top of the tower since the snapshot. A tower with loops then begins anew.</summary>
+    /// <summary>Whether the player has reached the top of the tower since the snapshot.</summary>
     public bool HasReachedTopSince => CurrentPlayerState.GetPlayerTowerCardLoopCount(Card.Id) > TowerRound;
 
     /// <summary>Tells whether part of what the player has won since the snapshot lies in the present box.</summary>

@@ -1,8 +1,8 @@
 namespace Rokkaku.Platform.Figures;
 
 /// <summary>
-/// A part of a figure that hangs loosely, such as hair or a cape. Its weight is pulled to where the movement would put it, arrives late
-/// and swings beyond that. Where the part leans, it hangs down more than a stiff one would.
+/// A part of a figure that hangs loosely, such as hair or a cape. It follows the figure's movements late, and swings past its resting place.
+/// When it is tilted, it hangs down more than a stiff part would.
 /// </summary>
 /// <param name="jointIndex">The index of the joint that it hangs on.</param>
 /// <param name="weight">The middle of its picture, relative to the joint.</param>

@@ -26,7 +26,7 @@ public abstract class Component : IDestroyable
     /// <summary>Whether the component is switched on and its node is active, so that it gets its updates.</summary>
     public bool IsActive { get; private set; }
 
-    /// <summary>Whether an exception was reported for this component, as from a hook. The component stays in use, but may be incomplete.</summary>
+    /// <summary>Whether a method or a routine of this component has thrown an exception. The component may then be incomplete.</summary>
     public bool HasThrown { get; private set; }
 
     internal bool WasCreated { get; private set; }

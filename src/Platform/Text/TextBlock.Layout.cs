@@ -164,7 +164,7 @@ public sealed partial class TextBlock
         return Fits;
     }
 
-    // Prefers to end lines after a sentence or at a pause, if that adds no line. A line is only added if fewer phrases are torn then.
+    // Breaks the text into lines, if possible after sentences. That must not tear more phrases, and may only add a line if it tears fewer.
     private void BreakLines(float filled)
     {
         BreakLines(filled, false);
