@@ -2,7 +2,7 @@ using Rokkaku.Game.Decks;
 
 namespace Rokkaku.Game.Characters;
 
-/// <summary>Has the pictures of characters who will soon be shown unpacked on another thread.</summary>
+/// <summary>Unpacks the pictures of characters on another thread, before they are shown.</summary>
 public static class ModelController
 {
     public static void Load(params IEnumerable<ulong> units)

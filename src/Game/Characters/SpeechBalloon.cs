@@ -47,7 +47,7 @@ public sealed class SpeechBalloon : EngineBehaviour
         else if (!isOpen) Node.SetActive(false);
     }
 
-    /// <summary>Raises a balloon that hangs above its speaker until it leaves the whole head free.</summary>
+    /// <summary>Raises the balloon above the speaker's head. One that hangs at the lower half of the figure stays there.</summary>
     private void RaiseAboveHead()
     {
         if (Speaker?.Get<FigureView>() is not { FaceNode: { } face } who) return;

@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Home;
 /// <summary>Tells how long the player has to wait for the next rice ball (stamina).</summary>
 public static class StaminaWait
 {
-    /// <summary>Seconds until the next rice ball; 0 while the stamina is full.</summary>
+    /// <summary>Seconds until the player gets another rice ball, the unit of stamina; 0 while the stamina is full.</summary>
     public static int Seconds => Player.Stamina < PlayerData.MaxHeart ? Math.Max(0, (int)MathF.Ceiling(Player.StaminaNextRecoveryTime)) : 0;
 
     public static string FormattedTime => string.Create(CultureInfo.InvariantCulture, $"{Seconds / 60}:{Seconds % 60:00}");

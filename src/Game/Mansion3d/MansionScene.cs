@@ -114,7 +114,7 @@ public sealed class MansionScene : EngineBehaviour
         point.Y += Camera?.HouseShiftDown ?? 0;
         return rooms.Where(static r => MathF.Abs(r.AngleFromCamera) < TowerShape.RoomAngle + halfRoomAngle).FirstOrDefault(room =>
         {
-            // On the screen, the area of a room begins at the front edge of its floor.
+            // On the screen, the area of a room begins slightly above the front edge of its floor.
             var floor = TowerShape.ToScreen(0, TowerShape.Radius, room.Node.LocalPosition.Y).Y + 10;
             return point.X >= TowerShape.ToScreen(room.AngleFromCamera - halfRoomAngle, TowerShape.Radius, 0).X
                 && point.X < TowerShape.ToScreen(room.AngleFromCamera + halfRoomAngle, TowerShape.Radius, 0).X

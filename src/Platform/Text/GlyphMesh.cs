@@ -25,8 +25,8 @@ internal sealed class GlyphMesh
     public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, VertexCount);
 
     /// <summary>
-    /// Notes the scale of this frame. Returns true if the glyphs have to be drawn again for it. A text that pops up usually ends at its natural
-    /// scale, where no node enlarges or shrinks it. So while the scale changes, the glyphs are drawn at least for the natural scale.
+    /// Notes the scale of this frame. Returns true if the glyphs have to be drawn again for it. While the scale changes, they are drawn at least
+    /// for the text's natural scale (when no node enlarges or shrinks it), because a text that pops up usually ends there.
     /// </summary>
     public bool TryChangeRasterScale(float scale, float natural)
     {

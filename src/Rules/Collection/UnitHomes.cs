@@ -34,7 +34,7 @@ public sealed class UnitHomes(PlayerState player, CharacterRoom room, ulong orgO
     }
 
     /// <summary>
-    /// Whether a unit can't move in, because the same character in other clothes lives elsewhere (halls don't count) or would get it as a roommate.
+    /// Whether a unit can't move in, because the same character in other clothes lives elsewhere (halls don't count) or would be its roommate.
     /// </summary>
     public bool IsBarred(ulong unit)
     {

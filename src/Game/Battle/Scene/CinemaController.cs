@@ -82,7 +82,7 @@ public sealed class CinemaController : EngineBehaviour
         // Checked each frame, as Wait.Until would log a warning for players who read slowly.
         while (!IsSkiped && !Actors.All(static actor => actor.IsSequenceComplete)) yield return null;
         IsWaitEnd = false;
-        // The curtain can say that the play will continue, which the balloons would cover.
+        // The curtain may show a sign that the story continues. The balloons would cover this sign.
         HideBalloon(ETalkType.TopLeft);
         HideBalloon(ETalkType.BottomRight);
         yield return StartRoutine(CoPlayClosing(Anim, scene.IsContinued && !IsSkiped ? "OUT_continued" : "OUT"));

@@ -81,9 +81,7 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
     /// <summary>Extends the stop of battle time, unless the skill was cancelled, as when the enemy is beaten.</summary>
     private void ExtendTimeStop(float seconds) => RemainingTime += Skill.IsCancelSkill ? 0 : seconds;
 
-    /// <summary>
-    /// Extends the matched group by targets of the skill: those in the area around each piece of the group that has the skill's first piece type.
-    /// </summary>
+    /// <summary>Adds to a matched group those targets of the skill that lie around its pieces of the skill's first piece type.</summary>
     private void AddSurroundings(ComboData combo)
     {
         if (combo.IsSpecialUse) return;

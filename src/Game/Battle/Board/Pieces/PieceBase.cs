@@ -209,7 +209,7 @@ public sealed class PieceBase : EngineBehaviour
         Pop.Reset();
     }
 
-    /// <summary>Sets the seconds after which the piece gets a new character by chance.</summary>
+    /// <summary>Sets the seconds after which the piece turns into one that is chosen by chance.</summary>
     public void SetPanelTimer(float seconds) => PanelDuration = seconds;
 
     public void SetToBombNullifier(bool set) => BombNullifier = set;
