@@ -45,7 +45,7 @@ public sealed class Matcher(PuzzleStage stage)
         return null;
     }
 
-    /// <summary>Returns the groups of matching pieces, the largest first; also single pieces. Popping and characterless pieces are left out.</summary>
+    /// <summary>Returns the groups of matching pieces, the largest first; also single pieces. Leaves out popping and characterless ones.</summary>
     public List<ClumpMatchList> GetMatchClumps()
     {
         groupFinder.CollectCandidateSpaces(EGroupSearch.Clumps);
