@@ -131,8 +131,8 @@ public sealed class MansionRoom(int id, PlayerState player)
     }
 
     /// <summary>
-    /// Changes the guest. Choosing the present guest again undoes a change that isn't saved yet. Without such a change, a roommate moves out, and a
-    /// visitor becomes a roommate if <paramref name="is_fixed"/> is set.
+    /// Changes the guest. If the present guest is chosen again, this undoes the changes that aren't saved yet. If all is saved, a roommate moves out
+    /// instead, or a visitor becomes a roommate if <paramref name="is_fixed"/> is set.
     /// </summary>
     public void ChangeGuest(ulong guest_id, bool is_fixed, bool save)
     {

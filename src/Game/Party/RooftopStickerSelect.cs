@@ -89,7 +89,7 @@ public sealed class RooftopStickerSelect : RooftopSelectBase
         foreach (var old in PeeledStickerParent!.Children.SkipLast(MaxPeeledStickersShown).ToArray()) old.Destroy();
     }
 
-    /// <summary>Peeled stickers hang on the character. Removes those that the player has put on the board again.</summary>
+    /// <summary>Removes peeled stickers from the character once they are on the board again.</summary>
     private void RemoveReusedPeeledStickers()
     {
         foreach (var icon in PeeledStickerParent?.GetAllInChildren<StickerIcon>() ?? [])

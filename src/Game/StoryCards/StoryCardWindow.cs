@@ -198,9 +198,7 @@ public sealed class StoryCardWindow : PageBase
     internal static StoryCardInfo GetStartCard() =>
         FindCardToOpen() ?? CardDatabase.GetCardForSelect(false).FindLast(static card => card.IsPermanent)!;
 
-    /// <summary>
-    /// Returns the current card, or else the first card of the first permanent story that the player hasn't cleared; null if there is neither.
-    /// </summary>
+    /// <summary>Returns the current card, or else the first permanent card that the player hasn't cleared; null if there is neither.</summary>
     internal static StoryCardInfo? FindCardToOpen() =>
         FindCurrentCard() ?? CardDatabase.GetCardForSelect(false).Find(static card => card is { IsPermanent: true, IsCleared: false });
 

@@ -34,9 +34,9 @@ internal sealed class RoomAssignments(Call call)
             SetUnits(cottage, [.. UnitsOf(cottage).Select(other => other == unit ? 0 : other)]);
     }
 
-    /// <summary>
-    /// Removes a character from the hall that they visit, unless it is the excepted one. The characters in later places move up.
-    /// </summary>
+    /// <summary>Removes a character from their hall, and moves those in later places up.</summary>
+    /// <param name="unit">The character; 0 for none.</param>
+    /// <param name="except">The number of a hall in which the character may stay.</param>
     public void RemoveFromHall(ulong unit, int except)
     {
         if (unit != 0

@@ -30,7 +30,7 @@ public sealed class Database : IDisposable
     /// <summary>Whether the file is damaged. Other failures may be temporary, such as a full disk or a busy file.</summary>
     public static bool IsFileDamaged(SqliteException failure) => failure.SqliteErrorCode is 11 or 26;
 
-    /// <summary>Whether the disk has no space for the change or for its journal.</summary>
+    /// <summary>Whether the disk has too little space left for the files of the database.</summary>
     public static bool IsDiskFull(SqliteException failure) => failure.SqliteErrorCode == 13 || failure.SqliteExtendedErrorCode == 4874;
 
     public T Read<T>(Func<DatabaseConnection, T> query)

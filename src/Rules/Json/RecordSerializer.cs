@@ -23,8 +23,8 @@ public static class RecordSerializer
     private static ArrayBufferWriter<byte>? writeBuffer;
 
     /// <summary>
-    /// Reads a new value. Without a list for problems, the first problem is thrown as an exception, and unknown keys are ignored. With a list,
-    /// the problems up to the first error of syntax are collected, also unknown keys and nulls. Without such an error, everything that fits is read.
+    /// Reads a new value. Without a list for problems, throws the first problem as an exception, and ignores unknown keys. With a list, adds all
+    /// problems to it, also unknown keys and nulls, and reads what fits. But an error of syntax ends the reading.
     /// </summary>
     public static T? Read<T>(ReadOnlySpan<byte> utf8, List<JsonProblem>? problems = null) =>
         Read(JsonCodec.Of(typeof(T)), utf8, problems) is T value ? value : default;

@@ -57,7 +57,7 @@ public sealed class ComboPopping(PuzzleStage stage, ComboData combo)
         combo.DamageCalculator.ProcessScoreAndCoins(1);
     }
 
-    /// <summary>Lights up the pieces of a fever combo. They stay on the board.</summary>
+    /// <summary>Lights up the pieces of a fever combo, which stay on the board, and shows squares of them as large pieces.</summary>
     public void StartFollowUpPulse()
     {
         foreach (var space in combo.BlockList) space.AssignedPiece?.Pop.ShowPulse(true, 0, false, false);

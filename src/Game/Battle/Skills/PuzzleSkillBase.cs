@@ -122,7 +122,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         if (skill.SkillTemplateName.Length > 0 && InstantiateTemplate(ResourceManager.LoadAsset<Template>(skill.SkillTemplateName), Node) is { } made)
             ReplaceEffects(made.GetInChildren<SkillVisualEffects>(true));
         Bind(Stage, Info.WithSkill(skill));
-        // Each use of Erase_BasedOn_SkillGauge plays one of two animations. A mini-game in its place only plays the first of them, as its intro.
+        // Erase_BasedOn_SkillGauge plays either its main animation or its ending. A mini-game that replaces it plays the main one as its intro.
         if (!MiniGameSkills.IsMiniGame(this) || replaced != ESkillType.Erase_BasedOn_SkillGauge) return;
         (intro, MainAnimation, EndingAnimation) = (MainAnimation, new SkillIntro(Node, null), new SkillIntro(Node, null));
         introSound = skill.SkillType == ESkillType.Override_Player_Batting ? SoundId.SE_Skill_during : null;
