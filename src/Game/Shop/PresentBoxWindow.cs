@@ -116,8 +116,8 @@ public sealed class PresentBoxWindow : ModalWindow
     }
 
     /// <summary>
-    /// Takes all listed presents but characters, who are unwrapped one by one, and rice balls (stamina), which the player may want to keep for
-    /// later.
+    /// Takes all listed presents except characters and rice balls (stamina). Characters are unwrapped one by one, and the player may want to keep
+    /// rice balls for later.
     /// </summary>
     private void ReceiveAll()
     {

@@ -28,7 +28,7 @@ public sealed class TakeOverDataWindow : ModalWindow
         BindButtons<ButtonId>(Node, HandleButton);
         foreach (var leaf in (Node?[])[ChoicePage, InputPage]) BindButtons<CloseButtonId>(leaf, _ => Close());
         Node.ShowPart(nameof(ButtonId.WithTwitter), !WebApiManager.IsServerLocal);
-        // The other button is hidden then, so this one moves to the middle between the places of both.
+        // With a local server the other button is hidden, so this one moves to the middle between the places of both.
         if (WebApiManager.IsServerLocal) ChoicePage?.Find(nameof(ButtonId.WithPassword))?.GetOrAddRect().AnchoredPosition -= new Vector2(0, 46);
         UserID?.Accepts = InputField.IsDigit;
         Password?.Accepts = static letter => letter.IsAscii;

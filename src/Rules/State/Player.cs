@@ -136,10 +136,10 @@ public class Player(PlayerState owner) : appSettingBase
         : card.IsChainBattle && ChainUnitSet.Find(card.Id) is { } pair ? new(DeckID, pair.leader_unit_id, pair.sub_unit_id)
         : new(DeckID, LeaderCharaID, SubCharaID);
 
-    /// <summary>Returns the decks for towers, or those for all other cards.</summary>
+    /// <summary>Returns the decks for towers, or the ordinary ones.</summary>
     public UnitSetList UnitSets(bool is_tower) => is_tower ? UnitSetTower : UnitSet;
 
-    /// <summary>Returns the stickers on the decks for towers, or on those for all other cards.</summary>
+    /// <summary>Returns the stickers on the decks for towers, or on the ordinary ones.</summary>
     public StickerSetList StickerSets(bool is_tower) => is_tower ? StickerSetTower : StickerSet;
 
     /// <summary>Whether the player already has a thing that can only be owned once, like furniture or a sticker.</summary>

@@ -136,7 +136,7 @@ public sealed class PuzzleStage : EngineBehaviour
     /// <summary>Starts a routine that the battle can't do without, see <see cref="SceneBase.StartEssentialRoutine"/>.</summary>
     public Routine StartRequiredRoutine(IEnumerator<Wait?> way) => PuzzleScene?.StartEssentialRoutine(way) ?? StartRoutine(way);
 
-    /// <summary>Sets the enemy, and reads the rules of the battle against it.</summary>
+    /// <summary>Sets up the battle against an enemy: its rules, clock, skills and displays.</summary>
     public void SetBossInfo(StageInfo info)
     {
         StageInfo = info;
