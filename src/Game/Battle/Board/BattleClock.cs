@@ -58,7 +58,7 @@ public sealed class BattleClock(PuzzleStage stage)
         HasAdvanced = false;
     }
 
-    /// <summary>Advances the clock, at most once a frame. The time can't run out here during a fever. At other times, the fever gauge drains.</summary>
+    /// <summary>Advances the clock, at most once a frame. During a fever, this can't use up the time; outside one, the fever gauge drains.</summary>
     public void UpdateGameTime()
     {
         if (HasAdvanced || stage.Spawner.IsFirstSpawn) return;
