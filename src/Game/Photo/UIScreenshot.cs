@@ -11,7 +11,7 @@ public sealed class UIScreenshot : EngineBehaviour
 {
     private const string FilePrefix = "Screenshot";
 
-    /// <summary>The part to photograph; null for the whole game. For a part, header and footer stay where they are.</summary>
+    /// <summary>The part to photograph. If null, it is the whole game without header and footer.</summary>
     public Node? AreaNode;
 
     /// <summary>What must not be in the picture. The button itself never is.</summary>

@@ -29,7 +29,7 @@ public sealed record FigureDescription
     /// <summary>The joints: parents come before their children.</summary>
     public required FigureJoint[] Joints { get; init; }
 
-    /// <summary>The parts in the order in which they are drawn: the first lies at the back.</summary>
+    /// <summary>The parts, from the back to the front.</summary>
     public FigurePart[] Parts { get; init; } = [];
 
     /// <summary>The moods that the figure can show. Its usual face is named "".</summary>

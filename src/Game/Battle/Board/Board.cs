@@ -162,7 +162,7 @@ public sealed class Board : StageComponent
                 combo.AddToBlockList(piece.AssignedSpace);
     }
 
-    /// <summary>Turns all special pieces into new ones chosen by chance, except those that stay during the rush.</summary>
+    /// <summary>Replaces all special pieces with random new pieces, except those that stay as they are in the rush.</summary>
     public void AssignAllStandardPieces()
     {
         foreach (var piece in PieceList)

@@ -92,7 +92,7 @@ public sealed class BattleHud : EngineBehaviour
         _ => "",
     };
 
-    /// <summary>Returns whether the rule matters now. In the rush the size of groups does, and squares form during a fever.</summary>
+    /// <summary>Returns whether the rule matters now. In the rush, only a rule about group size does. A rule about squares needs a fever.</summary>
     private static bool IsRuleRelevant(PuzzleStage battle) =>
         battle.Rush.IsRushTime
             ? battle.Rules.RuleMinBlockCount > BattleRuleSet.DefaultGroupSize

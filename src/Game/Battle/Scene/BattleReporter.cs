@@ -92,7 +92,7 @@ internal sealed class BattleReporter(BattlePlan plan, PuzzleStage stage)
         ResourceManager.Master.GlobalSettings, plan.CardStep?.EnemyExp ?? 0, slot,
         BattleResult.IsVictory ? null : BattleResult.RemainingEnemyHPRate, BattleResult.WasParty);
 
-    /// <summary>Takes over the server's numbers from its reply, and counts the battle for the story.</summary>
+    /// <summary>Completes the battle's result with the server's reply, and updates the progress of the story.</summary>
     private void ApplyReply(BattleResultResponse reply)
     {
         var paid = (reply as ApiPuzzleResultScoreAttack.Response)?.every_reward_ids ?? [];

@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Battle.Skills;
 /// <summary>Levels of skills that grow with the battle's time or with their uses. A badge on the gauge shows the level of the next use.</summary>
 internal static class GrowingSkillLevels
 {
-    /// <summary>For skills that erase more when used again: the number of uses after the first that add rounds.</summary>
+    /// <summary>How many times a skill of the type Erase_Count_Increment can grow.</summary>
     public const int MaxGrowingUses = 4;
 
     public static (int Level, int Highest) GetGrowthLevel(PuzzleSkillBase skill, SkillParameters row)

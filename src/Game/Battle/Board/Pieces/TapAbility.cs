@@ -7,7 +7,7 @@ internal sealed class TapAbility(PieceType type) : PieceAbility(type)
 {
     private const float BubbleInterval = 0.075f, ReturnPause = 0.8f;
 
-    /// <summary>Seconds between the effect that a piece plays and its change.</summary>
+    /// <summary>Seconds from the effect on a piece until the piece changes.</summary>
     private const float bubbleChangeDelay = 0.3f;
 
     public void ProcTapEff()
