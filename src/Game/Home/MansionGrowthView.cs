@@ -4,7 +4,7 @@ using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>Shows what the house gains: the experience flies to its level and is counted, new levels are celebrated, the coins come last.</summary>
+/// <summary>Shows the experience that the house gains and celebrates its new levels. Then shows the coins that the player gains.</summary>
 public sealed class MansionGrowthView : EngineBehaviour
 {
     private const float SlideSpeed = 5, FlightSpeed = 2.5f, CountTime = 0.3f, SlideDistance = 300;

@@ -18,7 +18,7 @@ public sealed class UiRect
 
     public Vector2 Pivot { get => pivot; set => SetAndMarkMoved(ref pivot, value); }
 
-    /// <summary>The size minus that of the parent's part between the anchors: the size itself when both anchors are the same point.</summary>
+    /// <summary>How much larger the rectangle is than the area between its anchors. If both anchors are one point, this is its whole size.</summary>
     public Vector2 SizeDelta { get => sizeDelta; set => SetAndMarkMoved(ref sizeDelta, value); }
 
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.State;
 
-/// <summary>The player's tickets for parcels, with the number of each kind.</summary>
+/// <summary>The player's tickets for draws, with the number of each kind.</summary>
 public class TicketList : TicketTable<U_GashaTicket, int>
 {
     /// <summary>A new player has one ticket.</summary>

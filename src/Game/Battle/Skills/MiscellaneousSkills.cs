@@ -103,7 +103,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         yield break;
     }
 
-    /// <summary>Swaps how full the gauges of leader and partner are, whatever their skills cost.</summary>
+    /// <summary>Swaps how full the gauges of leader and partner are: if one was half full, the other is half full afterwards.</summary>
     private IEnumerator<Wait?> SwapSkillGauges()
     {
         var (main, sub) = (Stage.Skills.GetPlayerSkill(0)?.SkillActivateCount ?? 0, Stage.Skills.GetPlayerSkill(1)?.SkillActivateCount ?? 0);

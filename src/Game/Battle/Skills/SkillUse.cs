@@ -11,7 +11,7 @@ namespace Rokkaku.Game.Battle.Skills;
 /// </summary>
 internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.Info)
 {
-    /// <summary>More seconds than skills usually take, for what has to last until a skill's work is done.</summary>
+    /// <summary>Seconds for what lasts until the skill's work is done. Skills usually take less time than this.</summary>
     protected const float IndefiniteSeconds = 100;
 
     /// <summary>Seconds for which a skill stays active after its work is done.</summary>

@@ -8,7 +8,7 @@ public sealed class CountPicker : EngineBehaviour
     private CountChoice choice = null!;
 
     /// <param name="count">The number that is being chosen.</param>
-    /// <param name="more">Adds some; called with the seconds for which the held button has already been repeating.</param>
+    /// <param name="more">Raises the number. Gets the seconds for which the held button has been repeating.</param>
     /// <param name="changed">Called after a button was used; it has to call ShowCount to update the number.</param>
     public void Setup(CountChoice count, Action<float> more, Action changed)
     {

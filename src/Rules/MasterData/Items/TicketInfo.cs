@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData.Items;
 
-/// <summary>A ticket for parcel draws.</summary>
+/// <summary>A ticket for draws, such as parcels and lucky bags.</summary>
 public class TicketInfo : TicketBase
 {
     public string Name = "";
