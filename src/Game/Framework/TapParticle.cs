@@ -18,7 +18,7 @@ public sealed class TapParticle : Component
 
     protected override void OnCreated() => Particle = GetInChildren<ParticleEmitter>(true);
 
-    // This isn't a routine, because one that hides its own object would stay paused for ever, and each tap would add one.
+    // This isn't a routine: hiding the object would pause the routine for good, and each tap would leave another one behind.
     protected override void LateUpdate()
     {
         if (Particle is not { IsAlive: true }) Node.SetActive(false);

@@ -5,7 +5,10 @@ namespace Rokkaku.GameServer.Battles;
 /// <summary>Counts a battle for a mission, and pays the mission if the battle completes it.</summary>
 internal static class MissionUpdater
 {
-    /// <summary>Returns the mission's new counter, and whether the mission is cleared by this battle or an earlier one.</summary>
+    /// <summary>
+    /// Counts a battle for a mission. If the battle completes the mission and <c>pays</c> is set, the player gets the reward. Returns the new counter,
+    /// and whether the mission is cleared, by this battle or an earlier one.
+    /// </summary>
     public static (int Progress, bool IsClear) CalculateProgressAndPay(FinishedBattle battle, int missionId, int progress, bool wasClear,
         bool pays = true)
     {

@@ -35,7 +35,7 @@ public sealed record FigureDescription
     /// <summary>The moods that the figure can show. Its usual face is named "".</summary>
     public string[] Moods { get; init; } = [""];
 
-    /// <summary>The names that some moods of the movements have in <see cref="Moods"/>. The keys are their names in the movements.</summary>
+    /// <summary>The figure's own names for some moods. The keys are the names that movements and the game use.</summary>
     public Dictionary<string, string> MoodNames { get; init; } = [];
 
     /// <summary>Returns the mood that this figure shows when a movement or the game asks for the given one.</summary>

@@ -1,8 +1,8 @@
 namespace Rokkaku.Platform.Graphics;
 
 /// <summary>
-/// The shaders. Those for pictures and for meshes differ in how corners are placed and lit; colours are worked out alike.
-/// The matrices give depths from 0 to 1, the graphics card expects -1 to 1.
+/// The shaders. Pictures and meshes have vertex shaders of their own, as only meshes are lit. Both also convert the depth: the matrices give
+/// 0 to 1, but the graphics card expects -1 to 1.
 /// </summary>
 internal static class ShaderCode
 {
@@ -95,7 +95,7 @@ internal static class ShaderCode
         }
         """;
 
-    /// <summary>The shader for meshes and for pictures that write depth or masks. A shader that can leave out points is slower.</summary>
+    /// <summary>The shader for meshes, and for pictures that write depth or masks. It is slower, because it can leave out points.</summary>
     public const string CutoutFragmentShader = FragmentShaderHead + """
         void main()
         {

@@ -49,7 +49,7 @@ public sealed class BoardSpotlight : Graphic
     private void FillCorner(DrawContext context, Colour tint, Vector2 place, Vector2 way)
     {
         var corner = place + way * HalfSpace;
-        // At the lower right, the dark area leaves out the badge on the piece's edge.
+        // The badge at the lower right of a piece stays lit, too.
         if (way == new Vector2(1, -1))
             DrawQuad(context, tint, corner,
                 place + new Vector2(14, -HalfSpace), place + new Vector2(35, -42.5f), place + new Vector2(HalfSpace, -32.5f));

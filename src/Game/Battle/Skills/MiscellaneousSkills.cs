@@ -246,7 +246,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
 
     private void AddHitPiece(ComboData combo, PieceBase piece)
     {
-        // An order that the piece still has from an earlier shape would delay the effect.
+        // Clears the wave number that an earlier skill may have given the piece: it would delay the effect.
         piece.SetShapeOrder(0);
         Effects.PlayOnGroup([piece]);
         AddToCombo(combo, [piece], LineTime);

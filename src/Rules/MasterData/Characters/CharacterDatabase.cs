@@ -93,7 +93,7 @@ public sealed class CharacterDatabase(MasterDatabase master)
 
     public string? GetCharacterDesc(ulong chara_id) => GetNameData(chara_id)?.Description;
 
-    /// <summary>Returns the prefix that the names of the character's files share.</summary>
+    /// <summary>Returns the character's name in the names of files, such as "hinoko" in "hinoko_medal".</summary>
     public string? GetUnitName(ulong unit_id) => GetNameData(unit_id)?.File;
 
     public bool HasCharacterIcon(ulong chara_id) => GetNameData(chara_id)?.HasIcon ?? false;
