@@ -31,7 +31,7 @@ public sealed class RooftopScene : EngineBehaviour
     /// <summary>The lanterns on the string, one for each seat.</summary>
     public List<SpriteView> Lanterns = [];
 
-    /// <summary>The mast that holds the middle of the string. It is hidden if the decoration holds the string.</summary>
+    /// <summary>The mast that holds up the middle of the string of lanterns. It is hidden if the decoration does that.</summary>
     public Node? Mast;
 
     /// <summary>The parent of the lanterns and of the guests' places. It is hidden while the player chooses something.</summary>

@@ -20,7 +20,7 @@ internal static class TowerProgress
     public static void RecordBattle(FinishedBattle battle, ApiPuzzleResultTower.Response reply)
     {
         var row = GetOrAddFloorRow(battle);
-        // In rounds above the tower's limit, missions pay nothing.
+        // A tower can limit the number of rounds in which its missions pay.
         var pays = battle.Card.LoopLimit < 1 || battle.Battle.loop_count <= battle.Card.LoopLimit;
         (row.progress, row.mission_clear_flag) = MissionUpdater.CalculateProgressAndPay(
             battle, row.tower_card_mission_id, row.progress, row.mission_clear_flag, pays);

@@ -16,9 +16,10 @@ internal sealed class Challenges(Call call)
     private TrackedRows<ChallengeRow> ProgressRows => call.Player.GetTable<ChallengeRow>("challenge");
 
     /// <summary>
-    /// Adds to the progress in the current challenges of a type that are about this subject or about none in particular. This includes challenges
-    /// that aren't shown yet, as players don't know that they must first take another reward to see them.
+    /// Advances the current challenges of a type, even those that aren't shown yet: players don't know that they must first take another reward to
+    /// see them.
     /// </summary>
+    /// <param name="isSubject">For challenges about a certain card, character or the like: returns whether this id is the right one.</param>
     public void AddProgress(ChallengeTypeId type, long amount, Func<int, bool>? isSubject = null, bool isVictory = true)
     {
         if (amount <= 0) return;

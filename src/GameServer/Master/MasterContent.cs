@@ -102,7 +102,8 @@ public sealed class MasterContent
         return rows;
     }
 
-    /// <summary>Writes the beginning of a JSON reply: all tables, with the texts that the function returns. For null a table is empty.</summary>
+    /// <summary>Writes the beginning of a JSON reply, which contains all tables.</summary>
+    /// <param name="find">Returns the JSON of the table with this name, or null for an empty table.</param>
     private static byte[] SerializeTables(Func<string, byte[]?> find)
     {
         var text = new MemoryStream();

@@ -6,8 +6,8 @@ namespace Rokkaku.Platform.Text;
 /// <summary>Keeps drawn glyphs, one for each size and outline width. They are white, so that texts of all colours share them.</summary>
 internal sealed class GlyphCache(Device device)
 {
-    // Numbers of pixels that all glyphs take together. From the first one on (about one page of the atlas), ReleaseUnused drops unused glyphs;
-    // from the second one on (about three pages), ClearIfFull drops all.
+    // Limits for the pixels of all glyphs together. At the first limit (about one page of the atlas), ReleaseUnused drops unused glyphs;
+    // at the second (about three pages), ClearIfFull drops all.
     private const int ReleaseThresholdPixels = 4_000_000, ClearThresholdPixels = 12_000_000;
     private const float LargestSize = 300;
 

@@ -25,7 +25,7 @@ public sealed class LessonView : EngineBehaviour
     public Node? Task, PraiseRoot;
     public Label? TaskText;
 
-    /// <summary>The highlights for the values of <see cref="ScreenPart"/>, from Villain on.</summary>
+    /// <summary>One highlight for each <see cref="ScreenPart"/> except None, in the same order.</summary>
     public Node?[] PartHighlights = [];
     public BoardSpotlight? Spotlight;
     public Node?[] PieceMarks = [];

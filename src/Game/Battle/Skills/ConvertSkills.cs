@@ -520,8 +520,8 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>
-    /// Pops a few areas. They lie around pieces of a kind, of which each column offers only the lowest; when these are used up, around other
-    /// targets. Then changes pieces around those that have popped.
+    /// Pops a few areas: first around the lowest piece of a kind in each column, then around other targets. Afterwards changes the pieces around
+    /// those that have popped.
     /// </summary>
     private IEnumerator<Wait?> PopLowestThenConvertAround()
     {

@@ -3,7 +3,7 @@ namespace Rokkaku.Rules.MasterData.Draws;
 /// <summary>Lists ways to pay for a draw: first the one for ten units, if there is any, then those for one. The shop offers the first two.</summary>
 public static class GachaPaymentOptions
 {
-    /// <param name="owned">Returns how many tickets with an id the player has.</param>
+    /// <param name="owned">Returns how many tickets with the given id the player has.</param>
     public static List<GachaKindInfo> Of(GachaInfo gacha, Func<int, int> owned)
     {
         var ways = new List<GachaKindInfo>();

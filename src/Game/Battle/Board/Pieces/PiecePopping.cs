@@ -70,7 +70,7 @@ public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
         IsSkillPiece = ErasedByEnemy = IgnoreEraseEffect = false;
     }
 
-    /// <summary>Lights the piece up, or stops that. A delay above 0 makes it fold or pop after these seconds, unless that is already due.</summary>
+    /// <summary>Lights the piece up, or stops that. After a delay above 0 it folds or pops. A delay that is already running isn't changed.</summary>
     public void ShowPulse(bool set, float hideDelay, bool showAttack, bool playSound)
     {
         IsPulsing = set;
