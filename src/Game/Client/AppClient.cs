@@ -233,7 +233,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
         }
         IsDataReady = false;
         ResourceManager.Instance.OnLogout();
-        // A server that gives the same answer again would otherwise be asked without a pause, as no press of the start button is needed here.
+        // The server may refuse again. Without a pause, the game would then ask it over and over, as it doesn't wait for the start button here.
         if (staysAtTitle) yield return Wait.Seconds(RetryPause);
         yield return StartRoutine(CoRetryUntilSuccess(() => CoSetupMasterData(staysAtTitle)));
         serverPoller.ResetIntervalRequests();

@@ -19,7 +19,7 @@ public sealed class BadgeListWindow : ModalWindow
     protected override void OnOpening()
     {
         chosen = Worn;
-        // A badge from a story can have the same place as another badge. The last one gets the place, so the badge that the player wears comes last.
+        // Two badges can have the same place in the list, which then shows only the later one. So the badge that the player wears comes last.
         foreach (var badge in AppClient.Player.Badge.GetAll()
             .Select(static row => ResourceManager.ItemDatabase.GetBadge(row.badge_id)).OfType<BadgeInfo>()
             .OrderBy(static badge => badge.BadgeId == Worn))

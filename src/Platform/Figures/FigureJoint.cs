@@ -1,9 +1,9 @@
 namespace Rokkaku.Platform.Figures;
 
 /// <summary>
-/// The point around which a part turns. X and Y are its offset from the parent joint. Its angle is <c>Rest</c> in the common stance. From there it
-/// changes with the pose's angle of the same name, multiplied by <c>Sway</c>. <c>Follows</c> names another angle of the pose to use instead: so the
-/// third leg of a crane moves like another leg.
+/// The point around which a part turns. X and Y are its offset from the parent joint. <c>Rest</c> is its angle in the standing pose that all
+/// figures share. In other poses it turns with the pose's angle of the same name, multiplied by <c>Sway</c>. <c>Follows</c> can name another angle
+/// to use instead: so the third leg of a crane moves like another of its legs.
 /// </summary>
 public sealed record FigureJoint(
     string Name, string? Parent, float X, float Y, float Rest = 0, float Sway = 1,

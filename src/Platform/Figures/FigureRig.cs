@@ -81,8 +81,7 @@ public sealed class FigureRig
         valueIndex < 0 ? joint.Rest : joint.Rest + (pose.Values[valueIndex] - standingPose.Values[valueIndex]) * joint.Sway;
 
     /// <summary>
-    /// Limits how far the thighs swing in their clothes. Returns how high the hips are when the lower foot, or else the seat, touches the ground;
-    /// 0 for a figure without legs.
+    /// Limits how far the thighs swing in their clothes. Returns how high the hips are when the figure stands or sits on the ground; 0 without legs.
     /// </summary>
     private float LimitThighSwing()
     {

@@ -64,7 +64,7 @@ public class PlayerState
     /// <summary>The ids of the chosen story card and of its mission.</summary>
     public virtual int[] CurrentStorycard { get; set; } = [1, 0];
 
-    /// <summary>The number of floors of the mansion: the present one (index 0), and that when the player's rows were last loaded (index 1).</summary>
+    /// <summary>The number of floors of the mansion (index 0), and the number that the player already knows of (index 1).</summary>
     public virtual int[] FloorCount { get; set; } = [1, 1];
 
     /// <summary>The tables that begin with default content, with the names of the files in which older releases stored them.</summary>

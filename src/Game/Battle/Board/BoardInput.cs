@@ -50,8 +50,7 @@ public sealed class BoardInput(PuzzleStage stage)
     public bool Holds(PieceBase? piece) => IsDraggingSpace && piece == TouchPiece;
 
     /// <summary>
-    /// Whether no finger touches the board. Also true in the frame in which a touch ends: on slow computers the next touch may begin in the frame
-    /// after it.
+    /// Whether no finger touches the board. Already true in the frame in which a touch ends, as the next touch may begin one frame later.
     /// </summary>
     private static bool IsFingerUp =>
         InputManager.IsInputNone(0, true) || InputManager.IsInputEnded(0, true) || InputManager.IsInputCanceled(0, true);

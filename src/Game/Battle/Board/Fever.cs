@@ -114,7 +114,8 @@ public sealed class Fever(PuzzleStage stage)
         if (FollowUpCounter > 0) FollowUpCounter = Math.Min(FollowUpCounter + steps, stage.Rules.FollowUpActiveCount);
     }
 
-    // Returns whether the fever can end early: the player has stopped, no skill is running or ready, and no move could make or extend a group.
+    // Returns whether the fever can end early: it isn't part of a lesson, the player has stopped, no skill is running or ready, and no move could
+    // make or extend a group.
     private bool CanEndEarly() => stage.Hint.HintTimer >= EarlyEndIdleSeconds && stage.Tutorial is null
         && !stage.Skills.IsAnySkillRunning && !stage.Gauges.CanUseSkill(0) && !stage.Gauges.CanUseSkill(1) && !stage.FeverMatcher.HasPossibleMove();
 

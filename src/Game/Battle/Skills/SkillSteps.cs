@@ -148,7 +148,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         queuedTargets = [.. groups];
     }
 
-    /// <summary>Makes later steps take pieces from the first list of the queue in their order, not at random.</summary>
+    /// <summary>Makes later steps take the pieces of the queue's first list in order, instead of at random.</summary>
     protected IEnumerator<Wait?> TakeQueuedTargetsInOrder() => RunActionAsStep(() => takesPiecesInOrder = true);
 
     /// <summary>Queues lists of pieces. Later steps use up one list before the next. A piece that is in several lists stays in the first.</summary>

@@ -37,7 +37,8 @@ internal sealed class MatchAbility(PieceType type) : PieceAbility(type)
         return endures && PieceType.MatchParamA > survivedPopCount;
     }
 
-    /// <summary>Starts the piece's ability before its combo pops. The index can delay it, so that the pieces change in turn.</summary>
+    /// <summary>Starts the piece's ability if it is one that acts before the combo pops.</summary>
+    /// <param name="index">The piece's number in the combo. Some kinds of pieces change one after the other, in the order of these numbers.</param>
     public void ProcPreMatchEff(ComboData combo, int index)
     {
         if (PieceData?.PreMatchEffectId == EPieceEffectType.ChangeOnPreMatch) PieceType.StartRoutine(ProcChangeOnPreMatch(combo, index));
