@@ -69,7 +69,7 @@ public sealed record HeaderFooterContent(string[] Parts, FooterButtonContent[] B
 /// <param name="Icon">The name of its picture.</param>
 /// <param name="Label">The text below it.</param>
 /// <param name="IsDisabled">Whether the button is disabled.</param>
-/// <param name="IsUnavailable">Whether the button is pale, and says why it can't be used yet.</param>
+/// <param name="IsUnavailable">Whether the button is pale. A press then only shows why it can't be used yet.</param>
 public sealed record FooterButtonContent(HomeScene.ButtonId Id, string Icon, string Label, bool IsDisabled = false, bool IsUnavailable = false)
 {
     /// <summary>The leader and the partner whose faces replace the icon.</summary>

@@ -159,8 +159,8 @@ public sealed class StoryCardCard : EngineBehaviour
     public void SetMissionText(int step)
     {
         if (CardDatabase.GetMission(Card, step) is not { } mission) return;
-        // When the player reaches the top of a tower that can be climbed again, its missions are reset. Then the snapshot and the last battle tell
-        // which missions were completed.
+        // When the player reaches the top of a tower that can be climbed again, its missions are reset. Which ones were completed is then known from
+        // the progress before the battle, and from the battle's result.
         var isDone = mission.progress.mission_clear
             || (shownProgress.HasReachedTopSince && (shownProgress.FulfilledMissionFlags[step]
                 || ResourceManager.PlayerData.LastBattleResult is { IsMissionCleared: true }));

@@ -25,8 +25,8 @@ internal sealed record ResultChecker(double Seconds, ulong Power, ulong Health, 
     private static readonly (ulong Piece, ulong Second) VillainBattleDamageLimits = (10, 30);
 
     /// <summary>
-    /// The same two limits as <c>VillainBattleDamageLimits</c>, for battles where only the score counts. These always last until the time is up, so
-    /// even the best results of strong teams are only 0.6 for a piece and 1.9 for a second.
+    /// The highest possible damage where only the score counts: for each popped piece and for each second, in multiples of the team's power. The
+    /// best seen are 0.6 and 1.9.
     /// </summary>
     private static readonly (ulong Piece, ulong Second) ScoreBattleDamageLimits = (3, 6);
 

@@ -26,7 +26,7 @@ public sealed class SkillTicketChoice(PlayerState state, UnitInfo unit)
 
     private int ExpPerUnitTicket => Math.Max(1, state.Master.GlobalSettings.LimitedSkillTicketExp);
 
-    /// <summary>Chooses more tickets of one kind, but no more than the skill needs to reach its cap together with those of the other kind.</summary>
+    /// <summary>Chooses more tickets of one kind, but no more than the skill still needs to reach its cap.</summary>
     public void Increase(CountChoice tickets, float heldSeconds)
     {
         tickets.Increase(heldSeconds);

@@ -59,7 +59,8 @@ public sealed class ClockView : StageComponent
         if (CountDown is not { } animator) return;
         animator.Node.SetActive(counts);
         if (!counts) return;
-        // Advances the animation to the time of the clock, so that its sounds play. If time was added or taken, the animation jumps.
+        // Advances the animation to the time of the clock, so that its sounds play. The animation jumps instead if time was added, or if more than a
+        // second was taken.
         var ahead = CountDownTime * (1 - animator.GetNormalizedTime()) - time;
         if (ahead is >= 0 and < 1) animator.Advance(ahead);
         else animator.Play("CountDown", -1, 1 - time / CountDownTime);

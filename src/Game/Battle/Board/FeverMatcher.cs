@@ -77,7 +77,10 @@ public sealed class FeverMatcher(PuzzleStage stage)
         return shared == group.Count && shared == blocks.Count ? EMatchState.Full : EMatchState.Partial;
     }
 
-    /// <summary>Adds a group to a fever combo if the two overlap, together with all other fever combos that overlap with the group.</summary>
+    /// <summary>
+    /// Merges a group into a fever combo if the two overlap. Other fever combos that overlap with the group are merged into it, too. Returns
+    /// <c>Retry</c>, and merges nothing, if a special piece has to be left out of the group first.
+    /// </summary>
     public EMatchState CheckMergeCombos(ComboData combo, List<HexSpace> group)
     {
         var state = CheckFullMatch(combo.BlockList, group);

@@ -15,7 +15,7 @@ public sealed class MenuPlayer : EngineBehaviour
 
     public CharaController? Favourite;
 
-    /// <summary>The height of the middle of the favourite's face above the lower edge of the frame.</summary>
+    /// <summary>How high the middle of the favourite's face lies above the lower edge of the frame.</summary>
     public float TargetFaceY;
 
     private Vector3? usualScale;

@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Home.Menu;
 /// <summary>Offers ways to transfer the account: with a password or, on some servers, with an account of another service.</summary>
 public sealed class TransferSelectWindow : ModalWindow
 {
-    /// <summary>The height of the part for other services.</summary>
+    /// <summary>The height of the part of the window that offers other services.</summary>
     private const float OtherServicesHeight = 120;
 
     private bool isTwitterLinked;
