@@ -99,8 +99,8 @@ public sealed class TitleScene : SceneBase
     {
         var notes = AppText.BuiltIn(
             WebApiManager.IsServerLocal ? "TitleWindowTransitionNotesAtHome" : "TitleWindowTransitionNotes", WebApiManager.DataFolderToShow);
-        // The notes warn that the player needs a number to return to the present account. The warning is left out if there is no such account, or if
-        // the server says in time that the account is no longer here.
+        // If there is an account on this machine, the notes also say what the player needs to return to it later. They leave this out if the server
+        // answers in time that the account is no longer here.
         var here = AppClient.AppOptions.PublicId != 0 ? WebApiManager.Post(new ApiAuth(), ignoresErrors: true) : null;
         for (float time = 0; here is { IsBusy: true } && time < MaxAccountCheckSeconds; time += World.RawDeltaTime) yield return null;
         if (here is { StatusCode: not WebApiStatus.PlayerException }) notes += "\n" + AppText.BuiltIn("TitleWindowTransitionFirst");

@@ -14,10 +14,7 @@ public sealed class UnitHomes(PlayerState player, CharacterRoom room, ulong orgO
         .. player.prmRoomTable.GetCottageRoomAll().SelectMany(static cottage => cottage.reserved).Where(static unit => unit != 0),
     ];
 
-    /// <summary>
-    /// Where a unit lives (halls don't count): nowhere, as the owner of the room that is being changed, as the roommate there, in another room alone
-    /// (or in a cottage), or in another room with a second unit.
-    /// </summary>
+    /// <summary>Where a unit lives; halls don't count. Here is the room that is being changed. Elsewhere can also be a cottage.</summary>
     public enum HomeStatus { None, Here, HereAsRoommate, Elsewhere, ElsewhereShared }
 
     /// <summary>Returns where a unit lives. If the player is trying out another owner for a room, its former owner counts as homeless.</summary>

@@ -141,8 +141,8 @@ public sealed class PuzzleScene : SceneBase
     }
 
     /// <summary>
-    /// Asks the player before the window closes, as that ends the battle. While the question is open, closing the window again works, but not within
-    /// 1.5 seconds of the last attempt: that may only be a key that is held down. Returns true to keep the window open.
+    /// Asks the player before the window closes, as that ends the battle. While the question is open, a further attempt to close the window succeeds,
+    /// unless it follows the last one within 1.5 seconds: a key may be held down. Returns true to keep the window open.
     /// </summary>
     private bool AskBeforeClosing()
     {
@@ -202,7 +202,7 @@ public sealed class PuzzleScene : SceneBase
         if (!HasGivenUp) stage.PauseGame(false);
     }
 
-    /// <summary>Reports the result to the server if it waits for one, and shows it. A refused result counts as giving up.</summary>
+    /// <summary>Sends the result to the server, if the server expects one, and shows it. If it is refused, the battle counts as given up.</summary>
     private IEnumerator<Wait?> CoFinish()
     {
         AudioManager.Instance.StopBGM();

@@ -29,7 +29,7 @@ public sealed class PeepingFace : EngineBehaviour
     // The buttons are searched only now, because windows make them when they open.
     protected override void OnStarted() => watchedButtons = [.. Node.GetAllInChildren<Selectable>(includeInactive: true)];
 
-    // The face is hidden at first: a window appears once its pictures are unpacked, and needn't wait for a face that rises later.
+    // The face is hidden at first, so that the window can appear before the face's pictures are unpacked.
     protected override void OnEnabled()
     {
         (seconds, faceOffsetY) = (0, HiddenOffsetY);

@@ -165,7 +165,7 @@ public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
         PlayPopEffects();
         piece.AssignedSpace?.SetPieceToFollowUpCombo(false);
         if (stage.Rush.IsRushTime) piece.SetBombReserve(false);
-        // A skill doesn't erase a piece that turns into a bomb instead: the piece stays and changes.
+        // A piece that turns into a bomb when a skill hits it isn't erased: it stays and changes.
         if (IsSkillPiece && piece.PieceType.HasTransfrom) piece.StartShow();
         else piece.FinishPop();
         ClearPieceData();

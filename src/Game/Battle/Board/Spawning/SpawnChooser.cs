@@ -141,7 +141,7 @@ public sealed class SpawnChooser(PuzzleStage stage)
         if (stage.Tutorial?.SpawnList is { } lesson) QueueBackwards(lesson);
     }
 
-    /// <summary>Queues characters for another round, if possible without groups that match at once.</summary>
+    /// <summary>Queues the first pieces for the next round of a practice, if possible without groups that match at once.</summary>
     public void SetupNoMatchSpawnList()
     {
         spawnList.Clear();
