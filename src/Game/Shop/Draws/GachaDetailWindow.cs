@@ -85,7 +85,7 @@ public sealed class GachaDetailWindow : ModalWindow
         {
             person.Node.SetActive(i < prizes.Length);
             if (i >= prizes.Length) continue;
-            person.Show(prizes[i * prizes.Length / 3].UnitId);
+            person.Show(prizes[i * prizes.Length / Math.Min(3, prizes.Length)].UnitId);
             person.SilhouetteColour = SilhouetteColour;
         }
         if (Node.TryFindDeep("Lit")?.Get<CanvasGroup>() is { } lit) StartRoutine(CoFadeInLight(lit));
