@@ -28,7 +28,7 @@ public sealed class ChallengeWindow : ModalWindow
 
     private enum RowButtonId { Action }
 
-    /// <summary>Returns the time left for a challenge, or null if it has no end. For a weekly one, returns whole days, except on the last day.</summary>
+    /// <summary>Returns the time left for a challenge; null if it has no end. For a weekly one, returns whole days, except on the last day.</summary>
     internal static TimeSpan? GetTimeLeft(ChallengeInfo challenge, DateTime now)
     {
         var untilMidnight = now.Date.AddDays(1) - now;
