@@ -34,7 +34,7 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
         player.FillDefaults();
     }
 
-    /// <summary>Deletes the installation id from the preferences, and the files that older releases have left.</summary>
+    /// <summary>Deletes the installation id from the preferences and the options, and the files that older releases have left.</summary>
     public void DeleteLocalSaveData()
     {
         foreach (var (_, file) in TablesWithDefaults) AppSettingsFiles.Delete(file);

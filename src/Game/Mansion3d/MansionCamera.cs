@@ -115,7 +115,7 @@ public sealed class MansionCamera : EngineBehaviour
         scroll.Jump(room_no / 100);
     }
 
-    /// <summary>Turns the house by this number of sides, unless a room is shown from near or the teacher is there.</summary>
+    /// <summary>Turns the house by this number of sides, unless a room is shown from near or the tutorial is running.</summary>
     public void TurnHouseBySides(int sides)
     {
         if (CurrentZoomId == 0 && !IsTutorial) houseRotation.TurnBySides(sides);

@@ -2,7 +2,10 @@ namespace Rokkaku.GameServer.Players;
 
 internal static class PlayerTextRules
 {
-    /// <summary>The characters that players can use in their texts. The list also contains "&lt;" and line breaks, which aren't allowed.</summary>
+    /// <summary>
+    /// The characters that players can use in their texts, except "&lt;" and line breaks: the list has these, too, but <see cref="IsAllowed"/>
+    /// refuses them.
+    /// </summary>
     private static readonly string AllowedLetters = ReadAllowedLetters();
 
     /// <summary>

@@ -18,8 +18,8 @@ public static class LineBreakRules
     public const float MinFillToAvoidShrinking = 0.6f;
 
     /// <summary>
-    /// The fraction of the width that a line must fill to end early after a sentence or at a pause. Used only if the text then needs no more lines,
-    /// or fewer phrases are torn.
+    /// The fraction of the width that a line must fill so that it may end early, after a sentence or at a pause. Lines end this early only if that
+    /// tears fewer phrases, or as many without another line.
     /// </summary>
     public const float MinFillAtSentenceEnd = 0.2f;
 

@@ -16,7 +16,7 @@ public enum StickerFilter
     /// <summary>Treasures (stickers of the category Ex) that work for every unit.</summary>
     ExAny = 1 << 6,
 
-    /// <summary>Hides stickers and treasures that would only work for another pair than the leader and the partner of the deck.</summary>
+    /// <summary>Hides stickers that do nothing for the deck's leader and partner, because they only work for other characters.</summary>
     Effective = 1 << 7,
 
     Default = Match | Fever | EraseSkill | Power | Other | ExUnit | ExAny,

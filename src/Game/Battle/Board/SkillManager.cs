@@ -12,7 +12,7 @@ public sealed class SkillManager(PuzzleStage stage)
     /// <summary>After popping pieces, most skills let at least these seconds pass before new ones fall.</summary>
     public float PostSkillSpawnPause { get; } = 0.1f;
 
-    /// <summary>Seconds from a combo's pop until new pieces fall, for skills that refill the board while they still pop others.</summary>
+    /// <summary>Seconds until new pieces fall after a combo has popped, for skills that refill the board while they still pop others.</summary>
     public float MidSkillDropDelay { get; } = 0.3f;
 
     /// <summary>Whether a running skill keeps others from starting.</summary>

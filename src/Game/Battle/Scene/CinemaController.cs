@@ -7,8 +7,8 @@ namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>
 /// Shows a short play in a toy theatre, before or after a battle. Some characters act, and the others watch. The table "TheaterParam" says who
-/// acts, and "TheaterText" what they say. Each actor has a part, which is a layer of the motions "TheatreParts". The parts keep in step by counting
-/// the lines that the player has read.
+/// acts, and "TheaterText" what they say. Each actor has a layer of the motions "TheatreParts", which decides when the actor speaks. The layers
+/// take turns by the number of lines that the player has read.
 /// </summary>
 public sealed class CinemaController : EngineBehaviour
 {

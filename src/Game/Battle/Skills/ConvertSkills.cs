@@ -479,7 +479,10 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return StartStep(Defer(() => ConvertQueuedTargets((int)count - UsedPieceCount, ChangedPieceKind)));
     }
 
-    /// <summary>Pops areas around the skill's targets. When none is left, pops areas around other pieces, and changes what surrounds them.</summary>
+    /// <summary>
+    /// Pops areas around the skill's targets. Once no target is left, pops areas around other pieces, and turns the pieces around these areas into
+    /// others.
+    /// </summary>
     private IEnumerator<Wait?> PopTargetsThenOthers()
     {
         var first = Picker.PossibleTargets;
