@@ -16,7 +16,7 @@ namespace Rokkaku.Content;
 internal sealed class Taps(World world, IEnumerable<(string Button, float Seconds)> taps)
 {
     private readonly Queue<(string Button, float Seconds)> waiting = new(taps);
-    private readonly double start = world.Time;
+    private readonly double start = world.RealTime;
     private const long Finger = 99;
     private const float Way = 0.5f;
 
@@ -29,7 +29,7 @@ internal sealed class Taps(World world, IEnumerable<(string Button, float Second
         // Closes gifts and news, which lie above the first button. They stay open for "Tap", which is a button of their own.
         if (!hasPressed && waiting.TryPeek(out var first) && first.Button != "Tap")
             foreach (var window in world.FindAll<ModalWindow>()) window.Close();
-        if (!waiting.TryPeek(out var tap) || world.Time - start < tap.Seconds) return;
+        if (!waiting.TryPeek(out var tap) || world.RealTime - start < tap.Seconds) return;
         hasPressed = true;
         waiting.Dequeue();
         if (tap.Button == nameof(Key.Escape))
@@ -50,7 +50,7 @@ internal sealed class Taps(World world, IEnumerable<(string Button, float Second
         }
         if (tap.Button.Split('>') is [var from, var to])
         {
-            drag = (Place(from), Place(to), world.Time);
+            drag = (Place(from), Place(to), world.RealTime);
             world.Input.ReportTouch(Finger, TouchPhase.Began, Place(from));
             return;
         }
@@ -81,7 +81,7 @@ internal sealed class Taps(World world, IEnumerable<(string Button, float Second
     private void Drag()
     {
         if (drag is not var (from, to, since)) return;
-        var share = (float)(world.Time - since) / Way;
+        var share = (float)(world.RealTime - since) / Way;
         world.Input.ReportTouch(Finger, share < 2 ? TouchPhase.Moved : TouchPhase.Ended, Vector2.Lerp(from, to, Math.Min(share, 1)));
         if (share >= 2) drag = null;
     }
