@@ -1,4 +1,5 @@
 using System.Text;
+using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Pack;
 

@@ -95,7 +95,7 @@ public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, i
     private void UpdateVisiblePages()
     {
         // While the pages slide, parts of two are in view.
-        var position = -flickController!.Offset.X / PageWidth;
+        var position = page - flickController!.CurrentXOdd / PageWidth;
         int[] wanted = [(int)MathF.Floor(position), (int)MathF.Ceiling(position)];
         foreach (var (number, old) in shownPages.Where(pair => !wanted.Contains(pair.Key)).ToArray())
         {

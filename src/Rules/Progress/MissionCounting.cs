@@ -81,7 +81,7 @@ public static class MissionCounting
         _ => 0,
     };
 
-    private static long CountBlocksOfAtLeast(int size, IEnumerable<Wire.BattleCounts.CreateBlockList> blocks) =>
+    private static long CountBlocksOfAtLeast(int size, IEnumerable<CreateBlockList> blocks) =>
         blocks.Where(block => block.size >= size).Sum(block => (long)block.count);
 
     private static long CountPiecesOfMember(int whose, BattleResultData result) => whose switch

@@ -1,19 +1,17 @@
 using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.MasterData.Characters;
 
 namespace Rokkaku.Pack.Lists;
 
 /// <summary>A unit of the master tables: its id, the start of its files' names, and the character or villain that it shows.</summary>
 internal sealed record MasterUnit(string Id, string Name, string Who)
 {
-    /// <summary>A unit's id is the id of its character times this number, plus the number of the version.</summary>
-    private const ulong Carry = 10000;
-
     public static MasterUnit[] Read(string folder)
     {
         var files = MasterRows.Read(folder, "m_chara")
             .ToDictionary(row => row.GetProperty("CharaId").GetUInt64(), row => row.GetProperty("File").GetString()!);
         return [.. MasterRows.Read(folder, "m_unit").Select(row => row.GetProperty("UnitId").GetUInt64())
-            .Where(id => files.ContainsKey(id / Carry)).Select(id => Of(id, files[id / Carry]))];
+            .Where(id => files.ContainsKey(id / CharacterId.CARRY)).Select(id => Of(id, files[id / CharacterId.CARRY]))];
     }
 
     /// <summary>Returns the starts of the names that the pictures of furniture and wallpapers have.</summary>
@@ -30,5 +28,5 @@ internal sealed record MasterUnit(string Id, string Name, string Who)
     ];
 
     private static MasterUnit Of(ulong id, string file) =>
-        new(id.ToString(CultureInfo.InvariantCulture), string.Create(CultureInfo.InvariantCulture, $"{file}_{id % Carry:0000}"), file);
+        new(id.ToString(CultureInfo.InvariantCulture), string.Create(CultureInfo.InvariantCulture, $"{file}_{id % CharacterId.CARRY:0000}"), file);
 }
