@@ -51,7 +51,7 @@ public sealed record BattlePlan
     public int Loop { get; init; } = 1;
 
     /// <summary>Whether there is a party on the roof, which raises the rewards. The server tells this when the battle begins.</summary>
-    public bool IsParty { get; init; }
+    public bool IsDuringParty { get; init; }
 
     public MissionInfo? Mission => CardStep is { } step ? ResourceManager.StoryCardDatabase.GetMission(step.MissionId) : null;
 
@@ -132,7 +132,7 @@ public sealed record BattlePlan
     /// Returns the plan for the start of the battle. The high score and the card's progress are read again, because another contest may have
     /// begun since the plan was made.
     /// </summary>
-    public BattlePlan RefreshForStart(bool isParty) => WithCardProgress() with { IsParty = isParty };
+    public BattlePlan RefreshForStart(bool isParty) => WithCardProgress() with { IsDuringParty = isParty };
 
     private BattlePlan WithCardProgress() =>
         Card is null ? this : this with { HighScore = Card.HighestScore, CardBefore = new StoryCardSnapshot(Card) };

@@ -8,7 +8,7 @@ public sealed class CharacterFolder : ModalWindow
 {
     private const float LongPressSeconds = 0.5f;
 
-    private (UnitInfo Unit, double Since)? held;
+    private (UnitInfo Unit, double Since)? pressedUnit;
     private RowList<UnitInfo>? rows;
 
     public UnitInfo[] Units { get; set; } = [];
@@ -31,8 +31,8 @@ public sealed class CharacterFolder : ModalWindow
     protected override void Update()
     {
         base.Update();
-        if (held is not { } press || World.Time - press.Since < LongPressSeconds) return;
-        (held, UnitForDetailPage) = (null, press.Unit);
+        if (pressedUnit is not { } press || World.Time - press.Since < LongPressSeconds) return;
+        (pressedUnit, UnitForDetailPage) = (null, press.Unit);
         Close();
     }
 
@@ -41,12 +41,12 @@ public sealed class CharacterFolder : ModalWindow
         FillCharacterTile(row, [unit]);
         BindButton(row, () =>
         {
-            held = null;
+            pressedUnit = null;
             CostumeChosen(unit);
             rows!.Show(Units);
         });
         var button = row.Get<ButtonBase>()!;
-        button.onPressed = () => held = (unit, World.Time);
-        button.onCanceled = () => held = null;
+        button.onPressed = () => pressedUnit = (unit, World.Time);
+        button.onCanceled = () => pressedUnit = null;
     }
 }

@@ -24,7 +24,7 @@ public sealed class CharacterSelect : PageBase
     private readonly CharacterListOrder order = new(0);
     private PagedGrid<UnitInfo[]>? list;
     private PairDraft team = null!;
-    private (ButtonBase Button, UnitInfo Unit, double Since)? held;
+    private (ButtonBase Button, UnitInfo Unit, double Since)? pressedUnit;
     private DeckContext deckContext = new();
 
     private enum ButtonId { SortButton }
@@ -75,9 +75,9 @@ public sealed class CharacterSelect : PageBase
     protected override void Update()
     {
         list?.Update();
-        if (list is { IsMoved: true }) held = null;
-        if (held is not { } press || World.Time - press.Since < LongPressSeconds) return;
-        held = null;
+        if (list is { IsMoved: true }) pressedUnit = null;
+        if (pressedUnit is not { } press || World.Time - press.Since < LongPressSeconds) return;
+        pressedUnit = null;
         press.Button.ClearClickReserve();
         if (AcceptsButtons && Dragger is not { IsBusy: true }) OpenDetail(press.Unit);
     }
@@ -131,8 +131,8 @@ public sealed class CharacterSelect : PageBase
             else Choose(unit);
         });
         var button = row.Get<ButtonBase>()!;
-        button.onPressed = () => held = isFolder ? null : (button, unit, World.Time);
-        button.onCanceled = () => held = null;
+        button.onPressed = () => pressedUnit = isFolder ? null : (button, unit, World.Time);
+        button.onCanceled = () => pressedUnit = null;
         Dragger?.MakeDraggable(
             row, hand => isFolder || !team.CanBeDragged(unit) ? null : MakeDraggedCard(hand, unit), point => Drop(unit, point), true);
     }
@@ -161,7 +161,7 @@ public sealed class CharacterSelect : PageBase
 
     private Node? MakeDraggedCard(Node hand, UnitInfo unit)
     {
-        held = null;
+        pressedUnit = null;
         PlaySound(SoundId.SE_0080_Swap);
         var card = ResourceManager.LoadAsset<Template>("CharacterTile")!.Instantiate(hand);
         card.Get<CharacterTile>()!.Show(unit, order.PlateTextFor(unit));
@@ -209,7 +209,7 @@ public sealed class CharacterSelect : PageBase
 
     private bool TryChoose(UnitInfo unit)
     {
-        held = null;
+        pressedUnit = null;
         var before = (Pair.Leader, Pair.Sub);
         var isChosen = team.CanJoin(unit) && Pair.TryPlaceUnit(unit.UnitId);
         RefreshPairAndList();

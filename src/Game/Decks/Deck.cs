@@ -9,9 +9,9 @@ public sealed record Deck(int Id, StoryCardInfo? Tower = null)
 {
     public const int DecksPerPlayer = 5;
 
-    public UnitInfo? Leader => FindUnit(Row?.leader_unit_id);
+    public UnitInfo? Leader => GetUnitById(Row?.leader_unit_id);
 
-    public UnitInfo? Sub => FindUnit(Row?.sub_unit_id);
+    public UnitInfo? Sub => GetUnitById(Row?.sub_unit_id);
 
     public bool IsComplete => Leader is not null && Sub is not null;
 
@@ -32,5 +32,5 @@ public sealed record Deck(int Id, StoryCardInfo? Tower = null)
 
     private Rules.Wire.U_UnitSet? Row => AppClient.Player.UnitSets(Tower is not null).Find(Id);
 
-    private static UnitInfo? FindUnit(ulong? id) => ResourceManager.CharacterDatabase.GetUnitData(id ?? 0);
+    private static UnitInfo? GetUnitById(ulong? id) => ResourceManager.CharacterDatabase.GetUnitData(id ?? 0);
 }

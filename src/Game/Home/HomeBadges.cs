@@ -20,7 +20,7 @@ public sealed class HomeBadges : EngineBehaviour
 
     protected override void Update()
     {
-        foreach (var (badge, count) in badges) badge.Show(count());
+        foreach (var (badge, count) in badges) badge.ShowCount(count());
         Node.ShowPart("PhotoButton", Features.IsEnablePhoto && WebApiManager.Session.IsPhotoOpen);
         ShowPhotoEndDate(WebApiManager.Session.PhotoLimitDate);
         Node.ShowPart("PartyButton", Features.IsEnableParty);

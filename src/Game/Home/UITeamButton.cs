@@ -10,14 +10,14 @@ public sealed class UITeamButton : EngineBehaviour
     /// <summary>Whether the button always shows the pair that the player has chosen.</summary>
     public bool FollowsChoice;
 
-    private ulong leader, sub;
+    private ulong shownLeaderId, shownSubId;
 
     public void Show(ulong leaderId, ulong subId)
     {
-        if ((leader, sub) == (leaderId, subId)) return;
-        (leader, sub) = (leaderId, subId);
-        Show(Leader, leader);
-        Show(Sub, sub);
+        if ((shownLeaderId, shownSubId) == (leaderId, subId)) return;
+        (shownLeaderId, shownSubId) = (leaderId, subId);
+        Show(Leader, shownLeaderId);
+        Show(Sub, shownSubId);
     }
 
     protected override void Update()

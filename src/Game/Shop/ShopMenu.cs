@@ -36,7 +36,7 @@ public sealed class ShopMenu : PageBase
         shownChestCount = usable;
         Node.ShowPart("Lit", shownChestCount > 0);
         Node.ShowPart("Shut", shownChestCount < 1);
-        Node.FindDeep("Chests/Badge")?.Get<Badge>()?.Show(shownChestCount);
+        Node.FindDeep("Chests/Badge")?.Get<Badge>()?.ShowCount(shownChestCount);
     }
 
     private void EnterShop(ShopId shop)

@@ -96,7 +96,7 @@ public sealed class ChallengeWindow : ModalWindow
     private void ShowChallenges()
     {
         foreach (var each in Enum.GetValues<Tab>())
-            Node.FindDeep(each.ToString())?.GetInChildren<Badge>(true)?.Show(
+            Node.FindDeep(each.ToString())?.GetInChildren<Badge>(true)?.ShowCount(
                 GetTabChallenges(each).Count(static challenge => challenge.progress.clear));
         var shown = GetTabChallenges(ShownTab);
         rows!.Show(shown, ShownTab);

@@ -33,7 +33,7 @@ internal sealed class CommonReplyValues
             weekly_challenge_info = challenges.CountTotalAndCleared(ChallengeCategory.Weekly),
             event_challenge_info = challenges.CountTotalAndCleared(ChallengeCategory.Event),
             party_info = CreatePartyInfo(call),
-            mansion_exp = call.MansionExp,
+            mansion_exp = call.GainedMansionExp,
             this_month_charge = RealMoneyShop.SpentThisMonth(call),
         };
     }

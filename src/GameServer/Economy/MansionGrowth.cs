@@ -8,7 +8,7 @@ internal static class MansionGrowth
     public static void AddExp(Call call, ulong exp)
     {
         var (player, levels) = (call.Player.Player, call.Server.Master.Data.MansionDatabase);
-        call.MansionExp += (int)exp;
+        call.GainedMansionExp += (int)exp;
         player.mansion_exp = Math.Min(player.mansion_exp + exp, MansionStatus.MAX_EXP);
         while (levels.GetMansionLevelByExp(player.mansion_exp) > player.mansion_level)
         {

@@ -28,7 +28,7 @@ public sealed class Call(ServerContext context, RequestHeaders headers)
     public Action<DatabaseConnection>? DatabaseChanges { get; private set; }
 
     /// <summary>The experience that the house has gained with this request.</summary>
-    public int MansionExp { get; set; }
+    public int GainedMansionExp { get; set; }
 
     /// <summary>Whether the rewards that are being given count as paid for. Then they don't expire in the present box.</summary>
     public bool AreRewardsPaidFor { get; set; }

@@ -21,9 +21,9 @@ internal sealed class JsonReadContext(bool isStrict)
 
     public void Leave() => depth--;
 
-    public void SetKey(string key) => pathKeys[depth] = key;
+    public void MoveToMember(string key) => pathKeys[depth] = key;
 
-    public void SetIndex(int index)
+    public void MoveToElement(int index)
     {
         pathKeys[depth] = null;
         pathIndexes[depth] = index;

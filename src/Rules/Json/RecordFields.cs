@@ -34,7 +34,7 @@ internal sealed class RecordFields
             }
 
             reader.Read();
-            place.SetKey(field.Name);
+            place.MoveToMember(field.Name);
             field.Read(ref reader, place, target);
         }
 
@@ -62,7 +62,7 @@ internal sealed class RecordFields
     {
         if (place.IsStrict)
         {
-            place.SetKey(reader.GetString()!);
+            place.MoveToMember(reader.GetString()!);
             place.Report(reader.TokenStartIndex, "a known key");
         }
 

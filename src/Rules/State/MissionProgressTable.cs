@@ -20,7 +20,7 @@ public class MissionProgressTable : appSettingBase
         rows,
         add,
         (held, row) => held.MassId == row.bing_mass_id,
-        (held, row) => Renew(held, row.mission_clear_flag, row.mission_clear_flag, row.progress),
+        (held, row) => UpdateProgress(held, row.mission_clear_flag, row.mission_clear_flag, row.progress),
         row => FindSquareDefinition(cards, row) is { } mass ? new MissionProgress(row, mass.MissionId) : null);
 
     /// <summary>Stores the progress on tower floors. An update changes known entries and appends others. Returns the appended ones.</summary>
@@ -30,7 +30,7 @@ public class MissionProgressTable : appSettingBase
         (held, row) => held.MissionId == row.tower_card_mission_id,
         (held, row) =>
         {
-            Renew(held, row.mission_clear_flag, row.clear_flag, row.progress);
+            UpdateProgress(held, row.mission_clear_flag, row.clear_flag, row.progress);
             held.LoopCount = row.loop_count;
         },
         row => cards.GetCardById(row.tower_card_id)?.GetMissionMass(row.tower_card_mission_id) >= 0
@@ -63,7 +63,7 @@ public class MissionProgressTable : appSettingBase
 
     public void ResetData() => progress = [];
 
-    private static void Renew(MissionProgress held, bool missionClear, bool enemyClear, int counter)
+    private static void UpdateProgress(MissionProgress held, bool missionClear, bool enemyClear, int counter)
     {
         (held.MissionClear, held.EnemyClear) = (missionClear, enemyClear);
         Array.Fill(held.Param ??= [0], counter);

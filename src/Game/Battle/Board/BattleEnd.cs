@@ -21,7 +21,7 @@ public sealed class BattleEnd(PuzzleStage stage)
         ? stage.Clock.RemainingTime <= 0 || (stage.BossPortrait.Life == 0 && !stage.Rush.IsRushTime)
         : ClearState is not (EClearState.Prepare or EClearState.ClearWait or EClearState.LostWait);
 
-    public void StartGame() => ClearState = EClearState.Playing;
+    public void EnterPlayingState() => ClearState = EClearState.Playing;
 
     /// <summary>
     /// Skips the rest of a battle's end if it takes too long and the game has had an error: the end may be waiting for something that never comes.

@@ -171,7 +171,7 @@ public sealed class PuzzleStage : EngineBehaviour
 
     public void StartGame()
     {
-        End.StartGame();
+        End.EnterPlayingState();
         IsSettingUpGame = false;
         Clock.SetBattleTime(Clock.MaxBattleTime);
     }

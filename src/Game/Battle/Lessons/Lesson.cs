@@ -118,7 +118,7 @@ internal abstract class Lesson(PuzzleTutorial rules)
 
     protected void RestartBattle()
     {
-        Stage.End.StartGame();
+        Stage.End.EnterPlayingState();
         Stage.BossPortrait.SetLife(Stage.BossPortrait.MaxLife);
         Stage.Clock.SetBattleTime(Stage.Clock.MaxBattleTime);
         Stage.Clock.ConsumeTimeUp();

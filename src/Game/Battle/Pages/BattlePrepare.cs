@@ -37,7 +37,7 @@ public sealed class BattlePrepare : PageBase
         HeaderFooterContent.CreateWithBackButton(StartText,
             new FooterButtonContent(HomeScene.ButtonId.Character, "icon_deck", "デッキ") { TeamUnitIds = [.. plan.UnitIds.Take(2)] }) with
         {
-            MainButtonPriceTag = Price,
+            MainButtonPriceTag = PriceTag,
             IsMainButtonDisabled = ExceedsStickerAllowance || !HasLeaderAndPartner,
         };
 
@@ -55,7 +55,7 @@ public sealed class BattlePrepare : PageBase
     /// <summary>Number of event points that the player lacks for this battle. 0 or less if there are enough.</summary>
     private long MissingEventPoints => CostsEventPoints ? card.UsePointCount - GetOwnedEventPoints(card.event_point_id) : 0;
 
-    private MainButtonTagContent? Price => CostsEventPoints
+    private MainButtonTagContent? PriceTag => CostsEventPoints
         ? new(
             ResourceManager.RewardDatabase.GetEventPoint(card.event_point_id)?.IconName ?? "icon_present",
             AppText.Common("TimesPrefix") + card.UsePointCount.ToString(CultureInfo.InvariantCulture), MissingEventPoints <= 0)

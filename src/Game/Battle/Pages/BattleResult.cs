@@ -25,7 +25,7 @@ public sealed class BattleResult : PageBase
     public Image? Sky;
 
     private BattlePlan plan = new();
-    private BattleResultData record = new();
+    private BattleResultData battleResult = new();
     private bool isHurried;
 
     private static PlayerData Player => ResourceManager.PlayerData;
@@ -42,9 +42,9 @@ public sealed class BattleResult : PageBase
     protected override void OnEnabled()
     {
         plan = World.CurrentSceneArgument as BattlePlan ?? new();
-        record = Player.LastBattleResult ?? new();
-        CurtainCall?.Show(plan, record.IsVictory);
-        if (!record.IsVictory) Sky?.Tint = BattleEndWindow.DefeatTint;
+        battleResult = Player.LastBattleResult ?? new();
+        CurtainCall?.Show(plan, battleResult.IsVictory);
+        if (!battleResult.IsVictory) Sky?.Tint = BattleEndWindow.DefeatTint;
         ShowTitleAndOutcome();
         ShowMission();
         StartRoutine(CoCountAll());
@@ -64,8 +64,8 @@ public sealed class BattleResult : PageBase
                 ? card.Text
                 : AppText.Common("ResultTitleFormat", card.Text, place, plan.StepIndex + 1, plan.ShownEnemyLevel));
         }
-        var isRecord = info.IsRecord(record);
-        Node.SetText("Ribbon/Label", info.IsForScore ? isRecord ? "しんきろく！" : "そこまで！" : record.IsVictory ? "しょうり！" : "ざんねん…");
+        var isRecord = info.IsRecord(battleResult);
+        Node.SetText("Ribbon/Label", info.IsForScore ? isRecord ? "しんきろく！" : "そこまで！" : battleResult.IsVictory ? "しょうり！" : "ざんねん…");
         Node.ShowPart("Record", isRecord);
     }
 
@@ -79,25 +79,25 @@ public sealed class BattleResult : PageBase
         Node.SetText("Wish/Words", info switch
         {
             { IsBingo: true } => AppText.Common("BingCardMissionInfo"),
-            { IsScoreAttack: true } => AppText.Common(record.IsAfterContestEnd ? "ContestTooLate" : "BattleAnnounceHighscore"),
+            { IsScoreAttack: true } => AppText.Common(battleResult.IsAfterContestEnd ? "ContestTooLate" : "BattleAnnounceHighscore"),
             { StoryCard.IsChainCard: true } => AppText.Common("MissionNone"),
             _ => plan.Mission?.Desc,
         });
         Node.ShowPart("Wish/Progress", !info.IsBingo && plan.Card is not { IsChainCard: true });
         var mission = plan.Mission?.MakeCopy();
-        if (record.FloorProgress is { } counted) mission?.progress.param[0] = counted;
+        if (battleResult.FloorProgress is { } counted) mission?.progress.param[0] = counted;
         var gauge = Node.FindDeep("Wish/Progress");
-        gauge?.GetInChildren<CommonGauge>()?.SetGaugeRate(record.IsMissionCleared || info.IsScoreAttack ? 1 : mission?.ProgressRate ?? 0);
+        gauge?.GetInChildren<CommonGauge>()?.SetGaugeRate(battleResult.IsMissionCleared || info.IsScoreAttack ? 1 : mission?.ProgressRate ?? 0);
         gauge?.SetText("Label", info.IsScoreAttack
-            ? (info.IsRecord(record) ? record.Score : plan.HighScore).ToString("N0", CultureInfo.InvariantCulture)
-            : record.IsMissionCleared ? AppText.Common("MissionProgressCleared") : mission?.ProgressText);
+            ? (info.IsRecord(battleResult) ? battleResult.Score : plan.HighScore).ToString("N0", CultureInfo.InvariantCulture)
+            : battleResult.IsMissionCleared ? AppText.Common("MissionProgressCleared") : mission?.ProgressText);
     }
 
     private IEnumerator<Wait?> CoCountAll()
     {
-        using var held = Player.HoldBack(coins: record.CoinGain, shoppingPoint: record.PointGain);
+        using var held = Player.HoldBack(coins: battleResult.CoinGain, shoppingPoint: battleResult.PointGain);
         yield return Wait.While(() => UIManager.FadeController is { CurrentState: not FadeController.EState.None });
-        Score?.ShowNumber(record.Score);
+        Score?.ShowNumber(battleResult.Score);
         using (PlayLoop(SoundId.SE_0120_CountUp_1))
             while (Score is { IsDone: false })
             {
@@ -105,18 +105,19 @@ public sealed class BattleResult : PageBase
                 yield return null;
             }
         // The score that the player saw at the end of the battle didn't include this bonus, so it is shown here.
-        Node.ShowPart("ScoreBonus", record.IsVictory && plan.Enemy.BonusScore > 0);
+        Node.ShowPart("ScoreBonus", battleResult.IsVictory && plan.Enemy.BonusScore > 0);
         Node.SetText("ScoreBonus", AppText.Common("ResultScoreBonus", plan.Enemy.BonusScore));
-        yield return StartRoutine(CoCount("Coins", record.CoinGain, () => held.Coins = 0));
-        ShowReasons("Coins", ("Rush", record.RushCoin > 0 ? record.RushCoin.ToString("N0", CultureInfo.InvariantCulture) : null),
+        yield return StartRoutine(CoCount("Coins", battleResult.CoinGain, () => held.Coins = 0));
+        ShowReasons("Coins", ("Rush", battleResult.RushCoin > 0 ? battleResult.RushCoin.ToString("N0", CultureInfo.InvariantCulture) : null),
             ("House", ResourceManager.MansionDatabase.GetMansionExpDataByLevel(plan.HouseLevel)?.Coin + "%"),
             ("Boost", plan.BoostPaymentMethods[1] > 0 ? "×" + FormatFactor(MasterSettings.fCoinBoost) : null),
-            ("Party", record.WasParty ? "×" + FormatFactor(MasterSettings.PartyAddCoin / 100f) : null));
+            ("Party", battleResult.WasParty ? "×" + FormatFactor(MasterSettings.PartyAddCoin / 100f) : null));
         yield return StartRoutine(CoWait(ReasonsTime));
-        yield return StartRoutine(CoCount("Points", record.PointGain, () => held.ShoppingPoint = 0));
+        yield return StartRoutine(CoCount("Points", battleResult.PointGain, () => held.ShoppingPoint = 0));
         ShowReasons("Points", ("Victory", "×" + FormatFactor(MasterSettings.fPointBonus)));
         yield return StartRoutine(CoWait(ReasonsTime));
-        if (record.IsMissionCleared && (record.IsVictory || plan.CardBefore?.FulfilledMissionFlags.ElementAtOrDefault(plan.StepIndex) != true))
+        if (battleResult.IsMissionCleared
+            && (battleResult.IsVictory || plan.CardBefore?.FulfilledMissionFlags.ElementAtOrDefault(plan.StepIndex) != true))
         {
             Node.ShowPart("Flower");
             PlaySound(SoundId.SE_0140_LvUp);
@@ -124,7 +125,7 @@ public sealed class BattleResult : PageBase
         }
         yield return StartRoutine(TutorialFlow.CoExplainBattleResult(400110));
         HomeScene.Instance?.HeaderFooter?.Show(FinalHeaderFooter);
-        if (!record.IsVictory) AdviseAfterDefeat();
+        if (!battleResult.IsVictory) AdviseAfterDefeat();
         IsReady = true;
     }
 
@@ -169,7 +170,7 @@ public sealed class BattleResult : PageBase
     {
         foreach (var (name, value) in reasons)
         {
-            Node.ShowPart($"{panel}/{name}", record.IsVictory && value is not null);
+            Node.ShowPart($"{panel}/{name}", battleResult.IsVictory && value is not null);
             Node.SetText($"{panel}/{name}/Value", value);
         }
     }

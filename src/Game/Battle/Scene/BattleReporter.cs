@@ -38,7 +38,7 @@ internal sealed class BattleReporter(BattlePlan plan, PuzzleStage stage)
         var (master, boss) = (ResourceManager.Master, stage.BossPortrait);
         BattleResult.RemainingEnemyHPRate = boss.MaxLife == 0 ? 0 : 1 - (float)boss.Life / boss.MaxLife;
         if (BattleResult.IsVictory) BattleResult.Score += plan.Enemy.BonusScore;
-        BattleResult.WasParty = plan.IsParty;
+        BattleResult.WasParty = plan.IsDuringParty;
         (BattleResult.CoinPrev, BattleResult.PointPrev) = (Player.Coins, Player.ShoppingPoint);
         BattleResult.PointGain = BattleRewardCalculator.ShoppingPointsOf(master.GlobalSettings, BattleResult.IsVictory);
         if (BattleResult.IsVictory)

@@ -20,6 +20,6 @@ public sealed class CharacterPowerIcon : EngineBehaviour
         Face?.Tint = isOwned ? Colour.White : NotOwnedTint;
         Power?.Text = member.Power.ToString("N0", CultureInfo.InvariantCulture);
         Bonus?.SetActive(isOwned && ResourceManager.StoryCardDatabase.GetBonusUnit(plan.Card?.Id ?? 0)?.GetUnitBonus(unit.UnitId) > 0);
-        Guest?.SetActive(plan.IsParty && member.IsGuest);
+        Guest?.SetActive(plan.IsDuringParty && member.IsGuest);
     }
 }

@@ -41,7 +41,7 @@ public sealed class RushTime : EngineBehaviour
     private ModelControl? leader, partnerModel;
     private PuzzleBoss? boss;
     private int blows, popCountBefore, shownHitCount = -1;
-    private IDisposable[] loops = [];
+    private IDisposable[] loopingSounds = [];
 
     public PuzzleChara? MainChara { get; private set; }
 
@@ -92,16 +92,16 @@ public sealed class RushTime : EngineBehaviour
     /// <summary>Stops the looping sounds of the rush, for a pause or at its end.</summary>
     public void PauseLoops()
     {
-        foreach (var loop in loops) loop.Dispose();
-        loops = [];
+        foreach (var loop in loopingSounds) loop.Dispose();
+        loopingSounds = [];
     }
 
     public void ResumeLoops()
     {
-        if (Stage is not { Rush.IsRushTime: true } || loops.Length > 0) return;
-        loops = [PlayLoop(SoundId.SE_1040_RushLoop)];
+        if (Stage is not { Rush.IsRushTime: true } || loopingSounds.Length > 0) return;
+        loopingSounds = [PlayLoop(SoundId.SE_1040_RushLoop)];
         if (MainChara is { Chara: { HasVoice: true } unit })
-            loops = [.. loops, AudioManager.Instance.PlayVoiceLoop(this, "Chara" + unit.UnitId, SoundId.V_RushLoop)];
+            loopingSounds = [.. loopingSounds, AudioManager.Instance.PlayVoiceLoop(this, "Chara" + unit.UnitId, SoundId.V_RushLoop)];
     }
 
     public void EndRushEffects()

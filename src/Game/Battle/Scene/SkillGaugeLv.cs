@@ -6,28 +6,28 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>The badge with the level of a skill that grows during the battle.</summary>
 public sealed class SkillGaugeLv : EngineBehaviour
 {
-    private const int MaxLevel = int.MaxValue;
+    private const int LevelShownAsMax = int.MaxValue;
 
     public Label? Number;
     public ClipPlayer? JumpClipPlayer;
 
-    private int level = 1;
+    private int shownLevel = 1;
 
     public void SetVisible(bool set) => Node.SetActive(set);
 
     public void SetLevel(int now) => ShowLevel(now, now.ToString(CultureInfo.InvariantCulture), SoundId.SE_1000_TotemShoot);
 
-    public void SetMaxLevel() => ShowLevel(MaxLevel, "MAX", SoundId.SE_0990_TotemAppear);
+    public void SetMaxLevel() => ShowLevel(LevelShownAsMax, "MAX", SoundId.SE_0990_TotemAppear);
 
     // Shows a level. The sound and the jump only come when it has risen.
     private void ShowLevel(int now, string text, SoundId sound)
     {
         Number?.Text = text;
-        if (now > level && Node.IsActive)
+        if (now > shownLevel && Node.IsActive)
         {
             PlaySound(sound);
             if (JumpClipPlayer is { StartClip: { } clip } jump) jump.Play(clip);
         }
-        level = now;
+        shownLevel = now;
     }
 }

@@ -211,7 +211,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
     }
 
     /// <summary>Returns the pieces on the board that pass the test. Blank pieces are left out.</summary>
-    protected List<PieceBase> FindAll(Predicate<PieceBase> test)
+    protected List<PieceBase> FindPieces(Predicate<PieceBase> test)
     {
         var found = new List<PieceBase>();
         Stage.Board.GetPieceList(found);

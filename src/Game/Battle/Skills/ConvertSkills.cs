@@ -184,7 +184,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private bool IsLucky() => Skill.World.Random.NextSingle() <= ParamB;
 
-    private List<PieceBase> FindPiecesOfKind(PieceKind kind) => FindAll(p => p.PieceType.IsSameAs(kind.Chara, kind.Type));
+    private List<PieceBase> FindPiecesOfKind(PieceKind kind) => FindPieces(p => p.PieceType.IsSameAs(kind.Chara, kind.Type));
 
     private List<PieceBase> FindFourthHelperPieces() => Picker.FindTargets(Piece_Them).FindAll(p => p.CharaInfo == FourthHelperKind.Chara);
 

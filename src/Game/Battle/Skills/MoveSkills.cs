@@ -31,7 +31,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
                 SlideToEdge(Right, new PieceKind(OwnerChara, null))),
         Transfer_PriorityPiece_Then_Lower =>
             RunMoveSteps(DissolveFeverGroups(), RemoveTargetsOfKind(ChangedPieceKind), ConvertTargetsAndOwn(),
-                Defer(() => SlidePiecesToEdge(Down, FindAll(IsOfChangedKind)))),
+                Defer(() => SlidePiecesToEdge(Down, FindPieces(IsOfChangedKind)))),
         TransferLeft_Then_Change => RunMoveSteps(DissolveFeverGroups(), SlideThenConvert()),
         Arrange_Lower_Change => RunMoveSteps(ConvertAndSinkTargets(), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind)),
         ChangePrioriy_ThanLower => RunMoveSteps(

@@ -86,7 +86,7 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
         var block = DisposeAtEnd(Stage.Modifiers.MatchingBlocked.Modify(true));
         yield return UntilBackgroundWorkEnds;
         block.Dispose();
-        MovePiecesToEdge(Down, FindAll(p => p.PieceType.IsSameAs(ChangedPieceKind.Chara, ChangedPieceKind.Type)));
+        MovePiecesToEdge(Down, FindPieces(p => p.PieceType.IsSameAs(ChangedPieceKind.Chara, ChangedPieceKind.Type)));
     }
 
     private IEnumerator<Wait?> ChargeSkillGauges()

@@ -9,17 +9,17 @@ internal sealed class SkillIntro(Node parent, Template? template)
     private const string ExitState = "OUT";
 
     private Node? shown;
-    private Animator? animator;
+    private Animator? introAnimator;
 
     public bool IsShowing => shown is { IsActive: true };
 
-    public bool IsDone => animator is null || animator.GetNormalizedTime() >= 1;
+    public bool IsDone => introAnimator is null || introAnimator.GetNormalizedTime() >= 1;
 
     /// <summary>Creates the nodes of the animation ahead of time, so that the battle doesn't stutter when it is shown.</summary>
     public void Prepare()
     {
         if (shown is not null || EngineBehaviour.InstantiateTemplate(template, parent) is not { } made) return;
-        (shown, animator) = (made, made.GetInChildren<Animator>(true));
+        (shown, introAnimator) = (made, made.GetInChildren<Animator>(true));
         made.SetActive(false);
     }
 
@@ -33,7 +33,7 @@ internal sealed class SkillIntro(Node parent, Template? template)
     /// <summary>Hides the animation. If it has a state "OUT", only starts that: its clip switches the node off at the end.</summary>
     public void Hide()
     {
-        if (!IsShowing || animator?.HasState(ExitState) != true) shown?.SetActive(false);
-        else if (!animator.IsInState(ExitState)) animator.Play(ExitState);
+        if (!IsShowing || introAnimator?.HasState(ExitState) != true) shown?.SetActive(false);
+        else if (!introAnimator.IsInState(ExitState)) introAnimator.Play(ExitState);
     }
 }

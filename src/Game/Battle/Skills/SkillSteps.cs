@@ -409,7 +409,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
 
     /// <summary>Moves the pieces of this kind to an edge of the board.</summary>
     protected IEnumerator<Wait?> SlideToEdge(Vector2 direction, PieceKind kind) =>
-        Defer(() => SlidePiecesToEdge(direction, FindAll(p => p.PieceType.IsSameAs(kind.Chara, kind.Type))));
+        Defer(() => SlidePiecesToEdge(direction, FindPieces(p => p.PieceType.IsSameAs(kind.Chara, kind.Type))));
 
     private IEnumerator<Wait?> PauseBetweenRounds(StepOptions options)
     {

@@ -10,7 +10,7 @@ public sealed class Badge : EngineBehaviour
     public Label? Label;
 
     /// <summary>Shows the number, or hides the badge if it is 0.</summary>
-    public void Show(int waiting)
+    public void ShowCount(int waiting)
     {
         Node.SetActive(waiting > 0);
         Label?.Text = waiting > MaxShown ? $"{MaxShown}+" : waiting.ToString(CultureInfo.InvariantCulture);

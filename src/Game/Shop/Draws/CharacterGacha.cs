@@ -39,7 +39,7 @@ public sealed class CharacterGacha : PageBase
 
     public IEnumerable<PrizeInfo> GetPossiblePrizes(GachaInfo info) => Database.GetPrizeAll(info.Id);
 
-    public void UpdateStepUp(GachaInfo info) => Database.UpdateStepUp(info, gashaRows?.m_gasha_step);
+    public void ApplyCurrentStep(GachaInfo info) => Database.UpdateStepUp(info, gashaRows?.m_gasha_step);
 
     public void OpenDetail(GachaInfo info) =>
         Windows.Open<GachaDetailWindow>(window => window.Show(info, gashaRows!), info.Type switch

@@ -37,7 +37,7 @@ public sealed class UIGachaBanner : EngineBehaviour
     /// <summary>Shows the present prices and tags.</summary>
     public void Reset()
     {
-        gachaPage.UpdateStepUp(info);
+        gachaPage.ApplyCurrentStep(info);
         var ways = info.IsUsedUp ? [] : GachaPaymentOptions.Of(info, GachaCurrencyInfo.TicketCount);
         ShowPrice(PriceNodeNames[0], ways.Count == 1 ? ways[0] : null);
         ShowPrice(PriceNodeNames[1], ways.Count > 1 ? ways[0] : null);

@@ -18,7 +18,7 @@ public sealed class PieceVisualEffects : EngineBehaviour
     private Template? lastSkillEffectTemplate, totemEffectTemplate;
     private Node? totemEffect;
     private PieceBase piece = null!;
-    private bool hasTotemEffect, isTotem;
+    private bool hasTotemEffect, isInFeverCombo;
 
     public bool IsSkillEffectPlaying => skillEffect is { IsComplete: false };
 
@@ -40,13 +40,13 @@ public sealed class PieceVisualEffects : EngineBehaviour
             totemEffect = InstantiateTemplate(template, Node);
             totemEffectTemplate = template;
         }
-        ShowTotemEffect(isTotem);
+        ShowTotemEffect(isInFeverCombo);
     }
 
     public void ShowTotemEffect(bool set)
     {
-        isTotem = set;
-        totemEffect.OrNull()?.SetActive(hasTotemEffect && isTotem);
+        isInFeverCombo = set;
+        totemEffect.OrNull()?.SetActive(hasTotemEffect && isInFeverCombo);
     }
 
     public void PlaySkillEraseEffect(Template? template)
