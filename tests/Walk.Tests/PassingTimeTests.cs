@@ -106,6 +106,11 @@ public sealed class PassingTimeTests : IDisposable
         PassUntil(start + contest.EveryDays * 86400);
         game.WaitUntil(static () => Shows(RankingStatus.Open, RankingStatus.Result), "the next contest beside it");
         game.Press<RankingWindow>("After", static page => page.SheetParent!.Rect!.AnchoredPosition.X < -700);
+        // Somebody corrects the server's clock, which was ahead.
+        server.Clock.Time -= TimeSpan.FromDays(contest.EveryDays);
+        Pass(TimeSpan.FromMinutes(1));
+        game.WaitUntil(static () => Shows(RankingStatus.Open), "the first contest alone");
+        game.WaitUntil(() => game.World.Find<RankingWindow>()!.SheetParent!.Rect!.AnchoredPosition.X == 0, "its page");
 
         void PassUntil(long time) => Pass(DateTime.UnixEpoch.AddSeconds(time) - AppClient.CurrentDateTime + TimeSpan.FromMinutes(1));
         static bool Shows(params RankingStatus[] expected) =>

@@ -46,8 +46,8 @@ public sealed class RankingWindow : PageBase
     protected override void Update()
     {
         var mayHaveChanged = refreshTimer.IsDue();
-        if (flickController is null) return;
-        if (mayHaveChanged && CoveringPage is null) StartRoutine(CoReload());
+        if (flickController is null || rankingCards.Count == 0) return;
+        if (mayHaveChanged && CoveringPage is null) StartRoutine(CoLoad());
         flickController.Update();
         SheetParent!.GetOrAddRect().AnchoredPosition = new Vector2(flickController.Offset.X, 0);
         if (flickController.CurrentPage == shownPage) return;
@@ -55,50 +55,46 @@ public sealed class RankingWindow : PageBase
         ShowPageArrows(flickController.CurrentPage);
     }
 
-    /// <summary>Loads the contests. Leaves the page if there is none, or no answer.</summary>
-    private IEnumerator<Wait?> CoLoad()
-    {
-        var asked = WebApiManager.Post(new ApiScoreAttackRanking());
-        yield return Wait.Until(() => asked.IsDone);
-        var rankings = GetRankingsToShow(asked.Response);
-        IsReady = true;
-        if (rankings.Length > 0) Show(rankings);
-        else
-        {
-            if (asked.StatusCode == WebApiStatus.OK) yield return Windows.ShowNotice(AppText.Common("RankingNone"));
-            Selected = BackPage;
-        }
-    }
-
     /// <summary>
-    /// Loads the rankings again and updates the cards, for example because the player has followed somebody whose profile was opened here.
+    /// Loads the contests and shows them: when the page opens, and again when they may have changed, for example because the player has followed
+    /// somebody whose profile was opened here. Leaves the page if there is none to show.
     /// </summary>
-    private IEnumerator<Wait?> CoReload()
+    private IEnumerator<Wait?> CoLoad()
     {
         yield return Wait.While(() => CoveringPage is not null);
         var asked = WebApiManager.Post(new ApiScoreAttackRanking());
         yield return Wait.Until(() => asked.IsDone);
-        Show(GetRankingsToShow(asked.Response));
+        if (asked.StatusCode == WebApiStatus.OK) Show(GetRankingsToShow(asked.Response));
+        IsReady = true;
+        if (rankingCards.Count > 0) yield break;
+        if (asked.StatusCode == WebApiStatus.OK) yield return Windows.ShowNotice(AppText.Common("RankingNone"));
+        Selected = BackPage;
     }
 
     private static RankingInfo[] GetRankingsToShow(ApiScoreAttackRanking.Response? reply) =>
         [.. ((RankingInfo?[])[reply?.ranking_info, reply?.prev_ranking_info]).OfType<RankingInfo>().Where(static ranking => ranking.IsActive)];
 
-    /// <summary>Shows each contest on its card. Adds a card if there are more contests than before.</summary>
+    /// <summary>Shows each contest on its card. Adds or removes cards if the number of contests has changed.</summary>
     private void Show(RankingInfo[] rankings)
     {
         flickController ??= new FlickCtl(Engine.UiCamera!, MaxContests, PAGE_WIDTH);
         while (rankingCards.Count < rankings.Length) AddContestCard(flickController);
+        while (rankingCards.Count > rankings.Length)
+        {
+            rankingCards[^1].Node.Destroy();
+            rankingCards.RemoveAt(rankingCards.Count - 1);
+            flickController.Reset(0);
+        }
         foreach (var (card, ranking) in rankingCards.Zip(rankings)) card.Show(ranking);
         flickController.DisableFlick = rankingCards.Count < MaxContests;
-        ShowPageArrows(shownPage);
+        ShowPageArrows(flickController.CurrentPage);
     }
 
     private void AddContestCard(FlickCtl flick)
     {
         var card = ResourceManager.LoadAsset<Template>(nameof(RankingCard))!.Instantiate(SheetParent).Get<RankingCard>()!;
         card.Node.GetOrAddRect().AnchoredPosition = new Vector2(PAGE_WIDTH * rankingCards.Count, 0);
-        card.FriendsChanged = () => StartRoutine(CoReload());
+        card.FriendsChanged = () => StartRoutine(CoLoad());
         flick.SetPointerDownTrigger(card.Node);
         rankingCards.Add(card);
     }
