@@ -222,6 +222,30 @@ public sealed class CharacterPagesTests : IDisposable
         Assert.Equal(PageId.Mansion, book.Selected);
     }
 
+    /// <summary>An event counts as cleared after nine cards. The cards between the ninth and the last one aren't celebrated.</summary>
+    [Theory]
+    [InlineData(9, "CardClearEventcard")]
+    [InlineData(10, null)]
+    [InlineData(11, "CardClearCommon")]
+    public void ALongEventIsCelebratedAtItsNinthAndLastCard(int clearedCount, string? words)
+    {
+        game.World.Assets.AddSource(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles/stories")));
+        var group = ResourceManager.StoryCardDatabase.GetCardAllByType(StoryCardType.Permanent)[..11];
+        foreach (var member in group) (member.GroupId, member.CardType) = (1000, StoryCardType.Event);
+        var page = Screens.Make<StoryCardCard>(game.World, nameof(StoryCardCard));
+        page.Show(group[0], group, new StoryCardSnapshot(group[0]));
+        foreach (var (i, member) in group.Index()) member.progress.card_clear = i < clearedCount;
+        var end = page.StartRoutine(page.CoShowBattleChanges(group));
+        string? seen = null;
+        game.WaitUntil(() =>
+        {
+            if (GameClient.FindWindow<StoryCardClear>() is { } window) seen = window.Node.FindDeep("Words")!.GetInChildren<Label>()!.Text;
+            GameClient.FindWindow<ModalWindow>()?.Close();
+            return end.IsGone;
+        }, "the end of the story");
+        Assert.Equal(words is null ? null : AppText.Common(words), seen);
+    }
+
     /// <summary>The leader still stands on the stone of the battle, but the player must see what was won there.</summary>
     [Theory]
     [InlineData(false, StoryStepState.Won)]

@@ -128,9 +128,12 @@ public sealed class StoryCardCard : EngineBehaviour
         if (!Card.IsBingoCard) yield return StoryCardRewardWindow.Show(ToBattlePrizes(Card.RewardId), RewardOccasion.CardClear);
         if (Card.IsBingoCard || Card is { IsTowerCard: true, LoopLimit: 0 }) yield break;
         if (Card.IsTowerCard) yield return StartRoutine(CoShowClearWindow("TowerBattleAllClear", "CardClearTowercard"));
-        else if (Card.IsEvent && group.Length > StoryCardConst.EventClearCount
-            && group.Count(static card => card.progress.card_clear) == StoryCardConst.EventClearCount)
-            yield return StartRoutine(CoShowClearWindow("StoryCardAllClear", "CardClearEventcard"));
+        else if (Card.IsEvent && group.Count(static card => card.progress.card_clear) is var clearedCount && clearedCount < group.Length)
+        {
+            // A long event counts as cleared from its ninth card on, so the cards between that and the last one aren't celebrated.
+            if (clearedCount == StoryCardConst.EventClearCount)
+                yield return StartRoutine(CoShowClearWindow("StoryCardAllClear", "CardClearEventcard"));
+        }
         else if (Card.IsClearedAll) yield return StartRoutine(CoShowClearWindow(GetAllClearTemplateName(Card), null));
     }
 
