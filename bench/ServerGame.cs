@@ -26,9 +26,9 @@ internal sealed class ServerGame : IDisposable
     public ServerGame(int players, int ranked = 0)
     {
         this.players = players;
-        var settings = Path.Combine(folder, CipherSettings.FileName);
+        var settings = Path.Combine(folder, CipherSettings.RelativeFilePath);
         Directory.CreateDirectory(Path.GetDirectoryName(settings)!);
-        File.Copy(Path.Combine(Folders.FindContentFolder(), CipherSettings.FileName), settings);
+        File.Copy(Path.Combine(Folders.FindContentFolder(), CipherSettings.RelativeFilePath), settings);
         ciphers = CipherSettings.Parse(File.ReadAllText(settings));
         WriteMaster();
         var options = new GameServerOptions { ContentFolder = folder, DataFolder = Path.Combine(folder, "data") };

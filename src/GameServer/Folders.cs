@@ -17,7 +17,7 @@ public static class Folders
         for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
         {
             var content = Path.Combine(folder.FullName, "content");
-            if (File.Exists(Path.Combine(content, Rules.Ciphers.CipherSettings.FileName))) return content;
+            if (File.Exists(Path.Combine(content, Rules.Ciphers.CipherSettings.RelativeFilePath))) return content;
         }
 
         throw new DirectoryNotFoundException("ゲームの フォルダ「content」が 見つかりません。\nZIPの 中みは、さきに ぜんぶ とり出してください。\n"

@@ -4,12 +4,12 @@ namespace Rokkaku.GameServer;
 internal sealed class RetryingLazy<T>(Func<T> make) where T : class
 {
     private readonly Lock valueLock = new();
-    private volatile T? made;
+    private volatile T? value;
 
-    public T Value => made ?? Make();
+    public T Value => value ?? Make();
 
     private T Make()
     {
-        lock (valueLock) return made ??= make();
+        lock (valueLock) return value ??= make();
     }
 }

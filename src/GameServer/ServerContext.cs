@@ -18,7 +18,7 @@ public sealed class ServerContext : IDisposable
     public ServerContext(GameServerOptions options)
     {
         Options = options;
-        CipherKeys = ContentFileReader.Read(Path.Combine(options.ContentFolder, CipherSettings.FileName), CipherSettings.Parse);
+        CipherKeys = ContentFileReader.Read(Path.Combine(options.ContentFolder, CipherSettings.RelativeFilePath), CipherSettings.Parse);
         dataFolderLock = LockDataFolder(options.DataFolder);
         try
         {

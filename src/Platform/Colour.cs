@@ -23,7 +23,7 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
     public uint ToRgba32() => ToByte(R) | ToByte(G) << 8 | ToByte(B) << 16 | ToByte(A) << 24;
 
     /// <summary>Multiplies two colours that <see cref="ToRgba32"/> has packed.</summary>
-    public static uint Multiply(uint a, uint b)
+    public static uint MultiplyRgba32(uint a, uint b)
     {
         uint product = 0;
         for (var shift = 0; shift < 32; shift += 8) product |= ((a >> shift & 0xFF) * (b >> shift & 0xFF) + 127) / 255 << shift;

@@ -19,7 +19,7 @@ internal sealed class GameRunner : IDisposable
     private readonly PackedContent packedContent = new(Path.Combine(AppContext.BaseDirectory, "packed"));
 
     /// <summary>The number of bytes that the folders of a release hold at least; null in a working copy.</summary>
-    private readonly string? expectedReleaseByteCount = AppContext.GetData("Rokkaku.Bytes") as string;
+    private readonly string? minReleaseByteCount = AppContext.GetData("Rokkaku.Bytes") as string;
 
     private readonly World world = World.Current = new World { DataFolder = DataFolder.Root };
     private readonly StartupScreen startupScreen;
@@ -33,7 +33,7 @@ internal sealed class GameRunner : IDisposable
     {
         (this.arguments, this.log) = (arguments, log);
         // A release contains its packed content; a working copy packs its own.
-        if (expectedReleaseByteCount is not null) CheckFolder(long.Parse(expectedReleaseByteCount, CultureInfo.InvariantCulture));
+        if (minReleaseByteCount is not null) CheckFolder(long.Parse(minReleaseByteCount, CultureInfo.InvariantCulture));
         else packedContent = new PackedContent(PackedContent.FolderFor(contentFolder));
         embeddedServer = new EmbeddedServer(contentFolder, packedContent, log);
 #if DEBUG
@@ -42,7 +42,7 @@ internal sealed class GameRunner : IDisposable
         world.Log = world.Assets.Log = log.WriteOnce;
         world.FailureHandler = (failure, place) => log.WriteOnce($"{place}: {failure}");
         startupScreen = new Node("Packing").Add<StartupScreen>();
-        startupScreen.IsOn = expectedReleaseByteCount is null;
+        startupScreen.IsOn = minReleaseByteCount is null;
         // The server and the packing don't need a window, so they run while it opens.
         assetSourcesTask = Task.WhenAll(Task.Run(embeddedServer.StartServerIfLocal), Task.Run(() => PackForStart(startupScreen.SetProgress)));
         loop = new GameLoop(world, new WindowOptions());
@@ -61,7 +61,7 @@ internal sealed class GameRunner : IDisposable
         if (embeddedServer.IsServerInProcess) MakeBundles();
         world.LoadScene(arguments.Scene);
         if (world.IsDeveloperBuild && arguments.DeveloperToolNames.Length > 0)
-            new Node("DeveloperTools").Add<DeveloperTools>().Names = arguments.DeveloperToolNames;
+            new Node("DeveloperTools").Add<DeveloperTools>().TemplateNames = arguments.DeveloperToolNames;
         var isSeen = true;
         if (arguments.Screenshot is { } file) isSeen = Screenshot.Take(loop, arguments.ScreenshotDelay, file);
         else loop.Run();
@@ -120,7 +120,7 @@ internal sealed class GameRunner : IDisposable
 
     private void Pack(PackStep step, Action<float> tell)
     {
-        if (expectedReleaseByteCount is not null) return;
+        if (minReleaseByteCount is not null) return;
         try
         {
             foreach (var mistake in Packer.Run(contentFolder, packedContent.Folder, tell, step).Mistakes) log.WriteOnce(mistake.ToString());

@@ -184,10 +184,10 @@ public sealed class CharacterPagesTests : IDisposable
         ], false);
         var page = Screens.Make<DeckSelect>(game.World, "CharacterSelectTop");
         game.World.Step(2, Screens.Frame);
-        Assert.Equal(NameOf(leader), page.MemberPanels[0].Find("Name")!.Get<Label>()!.Text);
+        Assert.Equal(NameOf(leader), page.MemberPanels[0].FindByPath("Name")!.Get<Label>()!.Text);
         Screens.Press(page, "Tab4");
         game.World.Step(Screens.Frame);
-        Assert.Equal(NameOf(sub), page.MemberPanels[0].Find("Name")!.Get<Label>()!.Text);
+        Assert.Equal(NameOf(sub), page.MemberPanels[0].FindByPath("Name")!.Get<Label>()!.Text);
 
         static string NameOf(ulong unit) => ResourceManager.CharacterDatabase.GetUnitData(unit)!.CharacterName;
     }
@@ -295,8 +295,8 @@ public sealed class CharacterPagesTests : IDisposable
         Screens.Press(page, "EnemyHard");
         Assert.Equal(PageId.BattlePrepare, page.Selected);
         var card = ResourceManager.StoryCardDatabase.GetCurrentCard()!;
-        Assert.Equal(30350002ul, NextVillain.ForCard(card, null).Enemy.EnemyId);
-        NextVillain.ForgetRandomEnemies();
+        Assert.Equal(30350002ul, NextVillainData.ForCard(card, null).Enemy.EnemyId);
+        NextVillainData.ForgetRandomEnemies();
         Assert.Null(AppClient.AppSettings.storycardEnemyTable.FindData(card.Id));
     }
 

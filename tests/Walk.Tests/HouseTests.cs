@@ -414,7 +414,7 @@ public sealed class HouseTests : IDisposable
         // The page is still open at the next midnight.
         var prompt = gifts.GiftInfoLabel!.Text;
         server.Clock.Time += TimeSpan.FromDays(1);
-        game.World.AddToWallTime(TimeSpan.FromDays(1).TotalSeconds);
+        game.World.AddElapsedWallTime(TimeSpan.FromDays(1).TotalSeconds);
         game.WaitUntil(() => gifts.GiftInfoLabel.Text != prompt, "another day's gifts");
     }
 
@@ -556,7 +556,7 @@ public sealed class HouseTests : IDisposable
         var (level, coins) = (status.Level, player.Coins);
         // The server's reply has already added the experience.
         status.AddExp((ulong)exp);
-        var gain = HomeScene.Instance!.StartRoutine(MansionGrowthView.CoShow(exp, 30));
+        var gain = HomeScene.Instance!.StartRoutine(MansionGrowthView.CoShowExpAndCoins(exp, 30));
         game.WaitUntil(() =>
         {
             if (GameClient.FindWindow<MansionLevelUp>() is { IsClosing: false } window)

@@ -50,7 +50,7 @@ public sealed class PartyTests : IDisposable
         var game = GoToTheRoof();
         Begin(game);
         // The server's reply for a party without guests does the same.
-        HomeScene.Instance!.UninvitedDancers = [];
+        HomeScene.Instance!.UninvitedDancerIds = [];
         GoTo(game, PageId.Mansion);
         WaitForTheEnd(game);
         GoTo(game, PageId.Rooftop);

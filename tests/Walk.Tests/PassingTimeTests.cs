@@ -41,7 +41,7 @@ public sealed class PassingTimeTests : IDisposable
         Assert.Equal(1, WebApiManager.Session.ExploreCount);
         game.WaitUntil(IsBack, "a parcel");
 
-        static Node? FindCard() => (HomeScene.Instance!.Pages.Current as Explore)?.CardParent?.Find("JourneyCard");
+        static Node? FindCard() => (HomeScene.Instance!.Pages.Current as Explore)?.CardParent?.FindByPath("JourneyCard");
         static bool IsBack() => FindCard()?.FindDeep("Action") is { IsActive: true };
     }
 
@@ -121,6 +121,6 @@ public sealed class PassingTimeTests : IDisposable
     private void Pass(TimeSpan time)
     {
         server.Clock.Time += time;
-        game.World.AddToWallTime(time.TotalSeconds);
+        game.World.AddElapsedWallTime(time.TotalSeconds);
     }
 }

@@ -75,7 +75,7 @@ public sealed class PlayedBattleTests
         result.Fill(stage.BattleResult);
         var check = new ResultChecker(
             board.World.Frame * BoardWorld.Step, stage.StageInfo.BattlePlan.Power.GetHitPower(0),
-            stage.StageInfo.IsForScore ? 0 : stage.StageInfo.BossHP, plan.Enemy.BonusScore,
+            stage.StageInfo.IsEnemyUnbeatable ? 0 : stage.StageInfo.BossHP, plan.Enemy.BonusScore,
             state.Master.GlobalDatabase.GetGlobalSettings().GetBattleSecondsAgainst(plan.Enemy));
         Assert.True(check.IsPossible(result), $"{check} {RecordSerializer.WriteText<object>(result)}");
         Assert.Equal(

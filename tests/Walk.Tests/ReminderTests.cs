@@ -26,7 +26,7 @@ public sealed class ReminderTests : IDisposable
         var player = ResourceManager.PlayerData;
         player.SetStamina(PlayerData.MaxHeart - 1);
         player.StaminaTimer = DateTime.UtcNow.AddSeconds(2 - player.StaminaRecoveryTime);
-        WebApiManager.Session.ExploreInfoTable = [new() { explore_id = 1, end_time = DateText.Write(AppClient.CurrentDateTime.AddSeconds(4)) }];
+        WebApiManager.Session.ExploreInfoTable = [new() { explore_id = 1, end_time = DateText.FormatDate(AppClient.CurrentDateTime.AddSeconds(4)) }];
 
         game.World.Screen.IsWindowActive = false;
         game.WaitUntil(() => desktop.Shown.Count == 2, "two reminders");

@@ -259,10 +259,10 @@ public sealed class TitleTests : IDisposable
         var game = new GameClient(server, hasScreens: true);
         game.WaitUntil(() => game.World.Find<TitleMenu>() is not null, "the menu");
         var notice = game.World.Find<RegulationWindow>()!;
-        Assert.NotNull(notice.PlayBeginsNotice.OrNull());
-        Screens.Press(notice, nameof(RegulationWindow.PlayBeginsNotice));
+        Assert.NotNull(notice.PerformanceStartNotice.OrNull());
+        Screens.Press(notice, nameof(RegulationWindow.PerformanceStartNotice));
         game.World.Step(1 / 60f);
-        Assert.Null(notice.PlayBeginsNotice.OrNull());
+        Assert.Null(notice.PerformanceStartNotice.OrNull());
         Assert.Null(game.World.Find<TitleMenu>()!.ChosenButton);
     }
 

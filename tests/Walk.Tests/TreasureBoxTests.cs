@@ -34,7 +34,7 @@ public sealed class TreasureBoxTests : IDisposable
         HomeScene.Instance!.Pages.RegisterNextPage(PageId.TreasureBox);
         game.WaitUntil(static () => HomeScene.Instance.Pages is { IsIdle: true, Current: TreasureBox { IsReady: true } }, "the boxes");
         var shelves = ((TreasureBox)HomeScene.Instance.Pages.Current!).ShelfParent!.Children
-            .Where(static part => part.TryFindDeep("Chest") is not null).ToArray();
+            .Where(static part => part.FindDeepIfPresent("Chest") is not null).ToArray();
         Assert.Equal([BestKind - 2], FindMagicians());
 
         Screens.WaitForClicks(game.World);

@@ -70,7 +70,7 @@ internal static class AssetViewer
     {
         var stage = AddSheet(canvas, "#F7ECD8");
         foreach (var path in clip.Tracks.Select(t => t.Target).Where(t => t != "").Distinct())
-            path.Split('/').Aggregate(stage, (parent, name) => parent.Find(name) ?? AddPart(parent, name));
+            path.Split('/').Aggregate(stage, (parent, name) => parent.FindByPath(name) ?? AddPart(parent, name));
         stage.Add<CanvasGroup>();
         stage.Add(new ClipPlayer { StartClip = clip });
     }

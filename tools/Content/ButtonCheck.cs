@@ -88,7 +88,7 @@ internal static class ButtonCheck
     private static bool IsSeen(Node what, Vector2 place)
     {
         var (screen, canvas) = (what.World.Screen, what.GetInParents<Canvas>()!);
-        if (place.X < 0 || place.Y < 0 || place.X > screen.Width || place.Y > screen.Height || !canvas.IsSeenAt(place)) return false;
+        if (place.X < 0 || place.Y < 0 || place.X > screen.Width || place.Y > screen.Height || !canvas.CoversPixel(place)) return false;
         var world = canvas.ScreenToWorld(place);
         for (var node = what; node is not null; node = node.Parent)
             if (node.LocalScale.X == 0 || node.Get<CanvasGroup>() is { IsOn: true, Alpha: 0 }

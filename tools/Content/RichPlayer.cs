@@ -108,7 +108,7 @@ internal static class RichPlayer
     /// <summary>Puts a character and a thing into the present box. Both have only a few days left.</summary>
     private static void WrapPresents(PlayerRows rows, UnitInfo[] units)
     {
-        var soon = DateText.Write(DateTime.UtcNow.AddDays(2.5));
+        var soon = DateText.FormatDate(DateTime.UtcNow.AddDays(2.5));
         rows.Presents.Add(new()
         {
             box_no = 901,

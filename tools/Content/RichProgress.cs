@@ -80,7 +80,7 @@ internal static class RichProgress
         {
             explore_id = 5,
             explore_num = 2,
-            end_time = DateText.Write(DateTime.UtcNow.AddHours(14.2)),
+            end_time = DateText.FormatDate(DateTime.UtcNow.AddHours(14.2)),
             unit_id1 = 40050000,
             unit_id2 = 30060000,
             unit_id3 = 10060000,

@@ -132,7 +132,7 @@ public sealed record BattlePlan
     /// Returns the plan for the start of the battle. The high score and the card's progress are read again, because another contest may have
     /// begun since the plan was made.
     /// </summary>
-    public BattlePlan RefreshForStart(bool isParty) => WithCardProgress() with { IsDuringParty = isParty };
+    public BattlePlan CreateRefreshedCopy(bool isParty) => WithCardProgress() with { IsDuringParty = isParty };
 
     private BattlePlan WithCardProgress() =>
         Card is null ? this : this with { HighScore = Card.HighestScore, CardBefore = new StoryCardSnapshot(Card) };

@@ -106,7 +106,7 @@ internal sealed class CharacterCatalogList(ScrollView view, Action<Node, UnitInf
         node.ShowPart("Cock", row.Number == 1 && row.Units.Length == WindowsAFloor);
         for (var place = 0; place < WindowsAFloor; place++)
         {
-            var window = node.Find($"{place}")!;
+            var window = node.FindByPath($"{place}")!;
             window.SetActive(place < row.Units.Length);
             if (place < row.Units.Length) fill(window, row.Units[place]);
         }

@@ -22,7 +22,7 @@ public sealed class CharacterDetail : PageBase
     private Action<UnitSortId>? onClosed;
 
     /// <summary>The sort order that depends on the value raised last (level, skill or rank); MaxNum if none was raised.</summary>
-    private UnitSortId lastRaiseSortId = UnitSortId.MaxNum;
+    private UnitSortId raisedValueSortId = UnitSortId.MaxNum;
     private float slideProgress, balloonSecondsLeft;
     private bool isLeaving;
 
@@ -57,7 +57,7 @@ public sealed class CharacterDetail : PageBase
         isLeaving = true;
         PlaySound(SoundId.SE_0030_Cancel);
         RestorePreviousHeaderFooter();
-        onClosed?.Invoke(lastRaiseSortId);
+        onClosed?.Invoke(raisedValueSortId);
     }
 
     public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.CharacterDetail);
@@ -143,21 +143,21 @@ public sealed class CharacterDetail : PageBase
             case ButtonId.SkillTab or ButtonId.StoryTab: ShowStoryOrSkill(button == ButtonId.StoryTab); break;
             case ButtonId.LevelUp:
                 StartRoutine(unit.CanRaiseLevelCap
-                    ? CoOpenRaiseWindow<UnlockWindow>(lastRaiseSortId)
+                    ? CoOpenRaiseWindow<UnlockWindow>(raisedValueSortId)
                     : CoOpenRaiseWindow<LevelTicketWindow>(UnitSortId.Level));
                 break;
             case ButtonId.SkillUp: StartRoutine(CoOpenRaiseWindow<SkillTicketWindow>(UnitSortId.SkillLevel)); break;
         }
     }
 
-    /// <param name="key">The new <see cref="lastRaiseSortId"/> if the window raises the level, skill or rank.</param>
+    /// <param name="key">The new <see cref="raisedValueSortId"/> if the window raises the level, skill or rank.</param>
     private IEnumerator<Wait?> CoOpenRaiseWindow<T>(UnitSortId key) where T : RaiseWindowBase
     {
         var before = SortValues;
         var raise = Windows.Open<T>(window => window.Unit = unit);
         yield return raise;
         if (raise.Answer != 1) yield break;
-        if (SortValues != before) lastRaiseSortId = key;
+        if (SortValues != before) raisedValueSortId = key;
         InfoCard?.Show(unit);
         ShowRarityAndRank();
         Person?.PlayMotion(ECharaMotion.Happy, 0);

@@ -38,7 +38,7 @@ public sealed class CharacterSelect : PageBase
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (Dragger is { IsBusy: true }) return;
-        if (id == HomeScene.ButtonId.Back) StartBlockingRoutine(CoLeave());
+        if (id == HomeScene.ButtonId.Back) StartBlockingRoutine(CoConfirmDiscardAndLeave());
         else if (id == HomeScene.ButtonId.BattleOk) StartBlockingRoutine(CoSave());
         else if (id == HomeScene.ButtonId.CharaFilterButton) StartBlockingRoutine(CoChooseFilter());
         // The choice is kept while the player looks at the catalogue.
@@ -229,7 +229,7 @@ public sealed class CharacterSelect : PageBase
         foreach (var (place, mirror) in ChosenPairViews.Index()) mirror?.Show(GetUnitAtPlace(place), place == Pair.PlaceToFill);
         LeaderSkillLabel?.Text = GetUnitAtPlace(0)?.LeaderSkillDesc ?? "";
         StickerCostLabel?.Node.Parent?.SetActive(!team.IsForChainCard);
-        StickerCostLabel?.Text = $"{team.TotalStickerCost:N0} / {Pair.MaxStickerCost:N0}";
+        StickerCostLabel?.Text = $"{team.PlacedStickersCost:N0} / {Pair.MaxStickerCost:N0}";
         StickerCostLabel?.Colour = team.ExceedsMaxStickerCost ? WarningColour : Ink;
     }
 
@@ -255,7 +255,7 @@ public sealed class CharacterSelect : PageBase
         GoBack(team.IsForChainCard ? PageId.BattlePrepare : null);
     }
 
-    private IEnumerator<Wait?> CoLeave()
+    private IEnumerator<Wait?> CoConfirmDiscardAndLeave()
     {
         if (Pair.HasChanged)
         {

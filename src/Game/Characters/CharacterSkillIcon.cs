@@ -26,7 +26,7 @@ public sealed class CharacterSkillIcon : EngineBehaviour
         var reach = SkillRangeIconSpaces.FindLitSpaces(ResourceManager.ShapeDatabase, unit.SkillSet, unit.GetSkillData(level));
         for (var i = 0; i < rangeCells.Length; i++) SetCellLit(i, reach.Contains(i), unit.UnitPanelColorType);
         Face?.Node.SetActive(reach.Count == 0);
-        Face?.Show(unit.CharaIconName);
+        Face?.ShowPictureIfFound(unit.CharaIconName);
         Replay();
     }
 
@@ -48,7 +48,7 @@ public sealed class CharacterSkillIcon : EngineBehaviour
     {
         if (rangeCells[cell] is null && isLit) rangeCells[cell] = MakeCell(cell);
         rangeCells[cell]?.Node.SetActive(isLit);
-        if (isLit) rangeCells[cell]!.Show("reach_cell_" + panel.ToString().ToLowerInvariant());
+        if (isLit) rangeCells[cell]!.ShowPictureIfFound("reach_cell_" + panel.ToString().ToLowerInvariant());
     }
 
     private Image MakeCell(int cell)

@@ -16,10 +16,10 @@ public sealed class CharacterTile : EngineBehaviour
     {
         var (who, panel) = (ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId), unit.UnitPanelColorType.ToString().ToLowerInvariant());
         Ground?.Node.SetActive(isHere);
-        Ground?.Show($"window_{panel}_{(int)unit.Rarity}");
-        Person?.Show(who + (!isHere ? "_behind_paper" : isGlad ? "_at_window_joy" : "_at_window"));
-        Rank?.Show($"ui_rank_{(int)unit.Rarity}");
-        ColourSign?.Show("window_sign_" + panel);
+        Ground?.ShowPictureIfFound($"window_{panel}_{(int)unit.Rarity}");
+        Person?.ShowPictureIfFound(who + (!isHere ? "_behind_paper" : isGlad ? "_at_window_joy" : "_at_window"));
+        Rank?.ShowPictureIfFound($"ui_rank_{(int)unit.Rarity}");
+        ColourSign?.ShowPictureIfFound("window_sign_" + panel);
         PlateLabel?.Text = words;
     }
 

@@ -26,10 +26,10 @@ internal sealed class PairDraft
 
     public bool IsForChainCard => deckContext.ChainCard is not null;
 
-    public int TotalStickerCost => deck.Stickers.Cost;
+    public int PlacedStickersCost => deck.Stickers.Cost;
 
     /// <summary>Whether the stickers of the deck cost more than this pair allows. Always false for a chain battle.</summary>
-    public bool ExceedsMaxStickerCost => !IsForChainCard && TotalStickerCost > Pair.MaxStickerCost;
+    public bool ExceedsMaxStickerCost => !IsForChainCard && PlacedStickersCost > Pair.MaxStickerCost;
 
     /// <summary>
     /// Whether a unit can't take the place to fill, because the other place has the same character in other clothes, or because another deck of the

@@ -10,7 +10,7 @@ public sealed class PairMemberView : EngineBehaviour
 
     public CharaController? Figure;
 
-    private static readonly string[] FactParts = ["Detail", "Panel", "Style", "Type", "SkillLevel", "Reach"];
+    private static readonly string[] FactPartNames = ["Detail", "Panel", "Style", "Type", "SkillLevel", "Reach"];
 
     public UnitInfo? Unit { get; private set; }
 
@@ -24,7 +24,7 @@ public sealed class PairMemberView : EngineBehaviour
         Node.SetText("Level", unit is null
             ? ""
             : AppText.Common("MirrorWords", unit.variant.Level, unit.AttackPower.ToString("N0", CultureInfo.InvariantCulture)));
-        foreach (var part in FactParts) Node.ShowPart(part, unit is not null);
+        foreach (var part in FactPartNames) Node.ShowPart(part, unit is not null);
         Node.ShowPart("Voice", unit is { HasVoice: true });
         Node.ShowPart("Unlock", unit is not null && unit.CanRaiseLevelCap);
         ShowSkill(unit);

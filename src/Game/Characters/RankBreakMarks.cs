@@ -11,7 +11,7 @@ public sealed class RankBreakMarks : EngineBehaviour
         foreach (var (i, spark) in Node.GetAllInChildren<Image>(includeInactive: true).Index())
         {
             spark.Node.SetActive(i < all);
-            spark.Show(i >= broken ? "rank_spark_none" : broken >= all ? "rank_spark_shining" : "rank_spark");
+            spark.ShowPictureIfFound(i >= broken ? "rank_spark_none" : broken >= all ? "rank_spark_shining" : "rank_spark");
         }
     }
 }

@@ -15,16 +15,16 @@ public static class VillainVoice
         ["tenchi"] = (SoundId.SE_2190_BattleCommon_0090, SoundId.SE_2198_BattleCommon_0098),
     };
 
-    public static void Grumble(ulong villain) => Say(VoiceOf(villain).Grumble);
+    public static void Grumble(ulong villain) => PlayVoice(VoiceOf(villain).Grumble);
 
-    public static void Complain(ulong villain) => Say(VoiceOf(villain).Complaint);
+    public static void Complain(ulong villain) => PlayVoice(VoiceOf(villain).Complaint);
 
     public static bool IsVillain(ulong unitId) => VoiceOf(unitId).Grumble != SoundId.None;
 
     private static (SoundId Grumble, SoundId Complaint) VoiceOf(ulong unitId) =>
         Voices.GetValueOrDefault(ResourceManager.CharacterDatabase.GetUnitName(unitId) ?? "");
 
-    private static void Say(SoundId sound)
+    private static void PlayVoice(SoundId sound)
     {
         if (sound != SoundId.None) AudioManager.Instance.PlayVoice(sound, false);
     }

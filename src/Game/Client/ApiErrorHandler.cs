@@ -30,7 +30,7 @@ public sealed class ApiErrorHandler(WebApiManager manager)
         _ => WebApiReact.Default,
     };
 
-    internal IEnumerator<Wait?> CoHandleConnectionError(ApiCall call, string detail)
+    internal IEnumerator<Wait?> CoShowConnectionError(ApiCall call, string detail)
     {
         TotalFailedRequestCount++;
         World.Current.Log($"{call.Request.Path}: {detail}");

@@ -61,7 +61,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
     /// it fails.
     /// </summary>
     /// <exception cref="IOException">The player's id can't be read. The message tells the player why.</exception>
-    public static void LoadSettings(World world) => world.GetOrCreateService(ReadSettings);
+    public static void LoadSettings(World world) => world.GetOrCreateService(CreateAppSettings);
 
     public void SetRestart() => SetRestart(WebApiStatus.OK, 0);
 
@@ -89,7 +89,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
     protected override void OnCreated()
     {
         backgroundReminders = new BackgroundReminders(World);
-        appSettings = World.GetOrCreateService(ReadSettings);
+        appSettings = World.GetOrCreateService(CreateAppSettings);
         World.Services.Remove(typeof(AppSettings));
         SetPlayerState(appSettings);
         // Registered before this method returns, so that the managers created below can already use this instance.
@@ -98,7 +98,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
         WebApiManager.OnFlowError = OnFlowError;
     }
 
-    private static AppSettings ReadSettings(World world)
+    private static AppSettings CreateAppSettings(World world)
     {
         var settings = new AppSettings(new MasterDatabase(), TimeProvider.System);
         settings.option.Load();

@@ -21,7 +21,7 @@ public sealed class OnFailureAttribute : Attribute;
 
 internal static class RequestHooks
 {
-    private static readonly MethodInfo[] staticMethods =
+    private static readonly MethodInfo[] hookCandidates =
     [
         .. typeof(RequestHooks).Assembly.GetTypes()
             .Where(type => type is { IsAbstract: true, IsSealed: true })
@@ -38,6 +38,6 @@ internal static class RequestHooks
     private static class HooksByMoment<TMoment>
         where TMoment : Attribute
     {
-        public static readonly MethodInfo[] All = Array.FindAll(staticMethods, hook => hook.IsDefined(typeof(TMoment)));
+        public static readonly MethodInfo[] All = Array.FindAll(hookCandidates, hook => hook.IsDefined(typeof(TMoment)));
     }
 }

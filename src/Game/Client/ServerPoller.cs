@@ -22,7 +22,7 @@ public sealed class ServerPoller(AppClient client)
     public enum ReqWebApiDateState { None, Start, Wait, Done }
 
     /// <summary>Seconds since the last reply of the server. They also count while the game is paused or the computer sleeps.</summary>
-    public double ElapsedTime => client.World.WallTime - repliedAt;
+    public double ElapsedTime => client.World.ElapsedWallTime - repliedAt;
 
     public ReqWebApiDateState ReqWebApiDate { get; set; }
 
@@ -32,7 +32,7 @@ public sealed class ServerPoller(AppClient client)
     /// <summary>How many of the requests that are sent every 15 minutes have ended since the game was started or restarted.</summary>
     public int WebApiIntervalCount { get; private set; }
 
-    public void ResetElaspsedTime() => repliedAt = client.World.WallTime;
+    public void ResetElaspsedTime() => repliedAt = client.World.ElapsedWallTime;
 
     /// <summary>Resets the request that is sent every 15 minutes, because another player may log in.</summary>
     public void ResetIntervalRequests() => (intervalStart, WebApiIntervalCount, ReqWebApiInterval) = (null, 0, 0);

@@ -111,7 +111,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
             if (call.HasSenderLoggedOut || call.IgnoresErrors) break;
             if (letter.LastFailureReason is { } problem)
             {
-                if (call.StatusCode != WebApiStatus.OK) yield return StartRoutine(errorHandler.CoHandleConnectionError(call, problem));
+                if (call.StatusCode != WebApiStatus.OK) yield return StartRoutine(errorHandler.CoShowConnectionError(call, problem));
                 // The server has carried out the request, but the client couldn't apply the reply. It asks for the reply once more, then gives up.
                 else if (isSecondReply) break;
                 else isSecondReply = true;

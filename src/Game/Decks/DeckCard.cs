@@ -31,13 +31,13 @@ public sealed class DeckCard : EngineBehaviour
         Node.ShowPart("Empty", !deck.IsComplete);
         Node.SetText("Empty", AppText.Common("DeckListEmpty"));
         Node.ShowPart("Fought", deck.HasWonThisRound);
-        UpdateSheetAndWarning();
+        RefreshAfterStickerChange();
         FillUnitPanel("Leader", deck.Leader);
         FillUnitPanel("Sub", deck.Sub);
     }
 
     /// <summary>Updates what depends on the stickers: the sheet that covers the card, and the warning that they need too much glue.</summary>
-    public void UpdateSheetAndWarning()
+    public void RefreshAfterStickerChange()
     {
         Node.ShowPart("GlueShort", Deck is { } deck && deck.Stickers.Cost > deck.MaxStickerCost);
         usualPaper ??= Paper?.Sprite;
@@ -88,7 +88,7 @@ public sealed class DeckCard : EngineBehaviour
 
     private void FillUnitPanel(string role, UnitInfo? unit)
     {
-        if (Back?.Find(role) is not { } leaf) return;
+        if (Back?.FindByPath(role) is not { } leaf) return;
         leaf.SetActive(unit is not null);
         if (unit is null) return;
         leaf.SetPicture("Face", ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId) + "_medal");

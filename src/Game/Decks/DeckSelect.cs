@@ -36,7 +36,7 @@ public sealed class DeckSelect : PageBase
     {
         if (id == HomeScene.ButtonId.Back) Selected = deckContext.Origin;
         else if (id == HomeScene.ButtonId.CharaCatalog) Selected = PageId.CharacterCatalog;
-        else if (id == HomeScene.ButtonId.BattleOk) StartBlockingRoutine(CoConfirmDeck());
+        else if (id == HomeScene.ButtonId.BattleOk) StartBlockingRoutine(CoSelectShownDeck());
         else if (id is not (HomeScene.ButtonId.Character or HomeScene.ButtonId.StickerSet)) return;
         else if (ShownDeck.HasWonThisRound) ShakeAlreadyWonSign();
         else if (id == HomeScene.ButtonId.Character) Selected = PageId.CharacterSelect;
@@ -66,13 +66,13 @@ public sealed class DeckSelect : PageBase
         }
         PreviousButton?.onLongPress = () => TurnToDeck(deckContext.OpenDeckNumber - 1);
         NextButton?.onLongPress = () => TurnToDeck(deckContext.OpenDeckNumber + 1);
-        foreach (var (place, member) in MemberPanels.Index()) BindButton(member.Find("Unlock")!, () => StartRoutine(CoRaiseLevelCap(place)));
+        foreach (var (place, member) in MemberPanels.Index()) BindButton(member.FindByPath("Unlock")!, () => StartRoutine(CoRaiseLevelCap(place)));
         stickerEffectRows = new RowList<StickerInfo>(Node.FindDeep("Powers"), "DeckPower", FillStickerEffectRow);
     }
 
     protected override void OnStarted()
     {
-        flickController = new FlickCtl(Engine.UiCamera!, Deck.DecksPerPlayer, PAGE_WIDTH, [CardsRoot!, Node.Find("Paper")!]);
+        flickController = new FlickCtl(Engine.UiCamera!, Deck.DecksPerPlayer, PAGE_WIDTH, [CardsRoot!, Node.FindByPath("Paper")!]);
         flickController.ChangeCurrentPage(deckContext.OpenDeckNumber - 1, true);
         PlaceDeckCards();
         ShowDeck();
@@ -173,7 +173,7 @@ public sealed class DeckSelect : PageBase
         ShowDeck();
     }
 
-    private IEnumerator<Wait?> CoConfirmDeck()
+    private IEnumerator<Wait?> CoSelectShownDeck()
     {
         if (!ShownDeck.IsComplete)
         {
@@ -194,7 +194,7 @@ public sealed class DeckSelect : PageBase
     private void ShakeAlreadyWonSign()
     {
         SetCurrentPressSound(SoundId.SE_0040_Buzzer);
-        cards[deckContext.OpenDeckNumber - 1]!.Node.Find("Fought")?.Get<ClipPlayer>()?.Play("FieldShakes");
+        cards[deckContext.OpenDeckNumber - 1]!.Node.FindByPath("Fought")?.Get<ClipPlayer>()?.Play("FieldShakes");
     }
 
     private bool IsShownDeckSelected => ShownDeck.Id == (deckContext.TowerCard is null ? AppClient.Player.DeckID : AppClient.Player.TowerDeckID);

@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Developers;
 public sealed class DeveloperTools : EngineBehaviour
 {
     /// <summary>The names of the tools' templates, which lie in content/builtin/developers.</summary>
-    public string[] Names = [];
+    public string[] TemplateNames = [];
 
     protected override void OnStarted()
     {
@@ -17,7 +17,10 @@ public sealed class DeveloperTools : EngineBehaviour
     private IEnumerator<Wait?> CoCreateTools()
     {
         yield return Wait.Until(() => Engine.SceneBase is { HasStarted: true });
-        foreach (var name in Names) InstantiateTemplate(World.Assets.Load<Template>(name), Engine.Instance.Node.Find(EngineConfig.DebugParentName));
+        foreach (var name in TemplateNames)
+        {
+            InstantiateTemplate(World.Assets.Load<Template>(name), Engine.Instance.Node.FindByPath(EngineConfig.DebugParentName));
+        }
         if (World.Find<SceneSelect>() is not { } scenes) yield break;
         scenes.SetActive(true);
         yield return Wait.PatientlyUntil(() => scenes.IsSelected);

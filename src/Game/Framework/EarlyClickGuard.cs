@@ -29,7 +29,7 @@ public sealed class EarlyClickGuard(double seconds = 0.3)
     /// Whether a finger went down in this frame, late enough to count, without pressing a button, and with no window open. For things that a tap
     /// anywhere closes.
     /// </summary>
-    public bool WasPressedOutsideButtons => HasValidNewPress && !InputManager.IsWindowOpen && !InputManager.IsUiButtonPressed;
+    public bool HasPressOutsideButtons => HasValidNewPress && !InputManager.IsWindowOpen && !InputManager.IsUiButtonPressed;
 
     public void Restart() => startedAt = World.Current.RealTime;
 }

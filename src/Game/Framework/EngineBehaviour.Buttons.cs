@@ -21,7 +21,7 @@ public abstract partial class EngineBehaviour
     protected void BindButtons<TEnum>(Node? root, Action<TEnum> pressed, bool isShared = false) where TEnum : struct, Enum
     {
         foreach (var button in Enum.GetValues<TEnum>())
-            if ((isShared ? root?.TryFindDeep(button.ToString()) : root?.FindDeep(button.ToString())) is { } node)
+            if ((isShared ? root?.FindDeepIfPresent(button.ToString()) : root?.FindDeep(button.ToString())) is { } node)
                 BindButton(node, () => pressed(button));
     }
 

@@ -17,10 +17,10 @@ public sealed class InputManager : EngineSingleton<InputManager>
     private bool isEnabled, isEnableForDebug = true;
     private int inputCount;
     private Press press;
-    private Vector2 pressedPlace;
+    private Vector2 lastPressPosition;
 
     /// <summary>The object that the last press hit, if any.</summary>
-    private Node? pressedNode;
+    private Node? lastPressedNode;
 
     /// <summary>Whether the last press followed another one so quickly that it hit a new object by accident.</summary>
     private bool isLastPressAccidental;
@@ -47,11 +47,11 @@ public sealed class InputManager : EngineSingleton<InputManager>
 
     private static Input Input => Instance.World.Input;
 
-    public static bool GetKey(Key key) => IsEnabled && Input.IsHeld(key);
+    public static bool GetKey(Key key) => IsEnabled && Input.IsKeyHeld(key);
 
-    public static bool GetKeyDown(Key key) => IsEnabled && Input.WasJustPressed(key);
+    public static bool GetKeyDown(Key key) => IsEnabled && Input.WasKeyJustPressed(key);
 
-    public static bool GetKeyUp(Key key) => IsEnabled && Input.WasJustReleased(key);
+    public static bool GetKeyUp(Key key) => IsEnabled && Input.WasKeyJustReleased(key);
 
     /// <summary>
     /// Whether the back key (Escape) was released in this frame and is meant for this screen. Only one screen gets it: the frontmost active one of
@@ -115,7 +115,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     public static bool IsWindowOpen => Instance.World.Find<ModalWindow>() is not null;
 
     // Makes the UI ignore clicks that don't count. Bound buttons check that themselves, but other objects react to clicks, too.
-    protected override void OnCreated() => World.FindService<PointerSystem>()?.TapFilter = static () => AcceptsClicks;
+    protected override void OnCreated() => World.FindService<PointerSystem>()?.AcceptsTap = static () => AcceptsClicks;
 
     protected override void Update()
     {
@@ -164,14 +164,14 @@ public sealed class InputManager : EngineSingleton<InputManager>
     {
         // The time at which the finger really went down. After a long frame, several touches have waited in the queue.
         var at = World.RealTime - Input.SecondsSinceTouchChange(touch);
-        var goesOn = at < press.Time + LongestPause && Vector2.Distance(touch.Position, pressedPlace) < SeriesDistance * World.Screen.Scale;
+        var goesOn = at < press.Time + LongestPause && Vector2.Distance(touch.Position, lastPressPosition) < SeriesDistance * World.Screen.Scale;
         press = new Press(at, goesOn ? press.SeriesStart : at);
         // The second click of a double click is ignored if the first click has changed what lies under the finger. A third click counts again. So
         // does a second click on another object, as long as the first object is still in its place.
         var pointers = World.FindService<PointerSystem>();
-        var (before, isThere) = (pressedNode, pointers?.FindReceiverNodeAt(pressedPlace) == pressedNode);
-        (pressedNode, pressedPlace) = (pointers?.GetPressedNode(touch), touch.Position);
-        isLastPressAccidental = touch.TapCount > 1 && pressedNode != before && !isThere;
+        var (before, isThere) = (lastPressedNode, pointers?.FindReceiverNodeAt(lastPressPosition) == lastPressedNode);
+        (lastPressedNode, lastPressPosition) = (pointers?.GetPressedNode(touch), touch.Position);
+        isLastPressAccidental = touch.TapCount > 1 && lastPressedNode != before && !isThere;
     }
 
     private static EInputState ToInputState(TouchPhase phase) => phase switch

@@ -35,13 +35,13 @@ public sealed class BadgeListWindow : ModalWindow
     protected override void OnBackKey()
     {
         PlaySound(SoundId.SE_0030_Cancel);
-        StartBlockingRoutine(CoQuit());
+        StartBlockingRoutine(CoConfirmDiscardAndClose());
     }
 
     private void HandleButton(ButtonId button)
     {
         if (button == ButtonId.Quit) SetCurrentPressSound(SoundId.SE_0030_Cancel);
-        StartBlockingRoutine(button == ButtonId.Wear ? CoWear() : CoQuit());
+        StartBlockingRoutine(button == ButtonId.Wear ? CoWear() : CoConfirmDiscardAndClose());
     }
 
     private IEnumerator<Wait?> CoScrollToWorn()
@@ -79,11 +79,11 @@ public sealed class BadgeListWindow : ModalWindow
         place.SetPicture("Rosette", $"badge_rosette_{badge.RankId}{(isChosen ? "_lit" : "")}");
         place.SetPicture("Face", who + "_medal");
         place.ShowPart("Check", isChosen);
-        BindButton(place.Find("Badge")!, () => Choose(badge));
+        BindButton(place.FindByPath("Badge")!, () => ToggleBadge(badge));
     }
 
     /// <summary>Selects a badge, or none if it is selected already.</summary>
-    private void Choose(BadgeInfo badge)
+    private void ToggleBadge(BadgeInfo badge)
     {
         chosen = chosen == badge.BadgeId ? 0 : badge.BadgeId;
         rows!.Show(rows.Items);
@@ -99,7 +99,7 @@ public sealed class BadgeListWindow : ModalWindow
         Close(1);
     }
 
-    private IEnumerator<Wait?> CoQuit()
+    private IEnumerator<Wait?> CoConfirmDiscardAndClose()
     {
         if (chosen != Worn)
         {

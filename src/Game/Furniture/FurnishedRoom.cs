@@ -53,11 +53,11 @@ public sealed class FurnishedRoom : EngineBehaviour
         thing.SiblingIndex = things.Values.Count(other => other.Node.Parent == side && other.Depth <= place.Depth);
         things[item.ItemId] = (thing, place.Depth);
         thing.SetPicture("Picture", sprite);
-        var (rect, picture) = (thing.GetOrAddRect(), thing.Find("Picture")!.GetOrAddRect());
+        var (rect, picture) = (thing.GetOrAddRect(), thing.FindByPath("Picture")!.GetOrAddRect());
         (picture.Pivot, picture.Size) = (sprite.Pivot, sprite.SizeInUnits);
         rect.AnchorMin = rect.AnchorMax = new Vector2(0.5f, place.Hangs ? 1 : 0);
         rect.AnchoredPosition = place.ClampToWalls(sprite.SizeInUnits.X * sprite.Pivot.X, sprite.SizeInUnits.X * (1 - sprite.Pivot.X));
-        if (place.Hangs) thing.Find("Picture")!.Add(new ClipPlayer { StartClip = ResourceManager.LoadAsset<Clip>("LampSways") });
+        if (place.Hangs) thing.FindByPath("Picture")!.Add(new ClipPlayer { StartClip = ResourceManager.LoadAsset<Clip>("LampSways") });
         if (lands) thing.Get<ClipPlayer>()?.Play("ThingLands");
     }
 

@@ -28,7 +28,7 @@ public sealed class FurnitureChange : RoomEditSheet
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (id == HomeScene.ButtonId.BattleOk) Save();
+        if (id == HomeScene.ButtonId.BattleOk) SaveAndClose();
         else if (id == HomeScene.ButtonId.SwitchItem) FurnitureLayout?.TogglePanel(FurnitureInRoom.Placed);
         else base.OnClicked(id);
     }
@@ -42,7 +42,7 @@ public sealed class FurnitureChange : RoomEditSheet
         Commentator?.GetInChildren<CharaController>(includeInactive: true)?.Show(Room.OwnerId);
     }
 
-    protected override void RequestClose() => StartBlockingRoutine(CoConfirmAndClose());
+    protected override void RequestClose() => StartBlockingRoutine(CoConfirmDiscardAndClose());
 
     protected override void Update()
     {
@@ -72,13 +72,13 @@ public sealed class FurnitureChange : RoomEditSheet
         FurnitureLayout?.Show(FurnitureInRoom.Placed, item);
     }
 
-    private void Save()
+    private void SaveAndClose()
     {
         Room.SaveFurnitures();
         Close();
     }
 
-    private IEnumerator<Wait?> CoConfirmAndClose()
+    private IEnumerator<Wait?> CoConfirmDiscardAndClose()
     {
         if (FurnitureInRoom.IsChanged)
         {

@@ -57,7 +57,7 @@ public sealed class FurnitureShop : FurnitureShopBase
     /// <summary>Lets a guest lie down in a bed, unless a guest is lying there already.</summary>
     private static void LayGuestInBed(Node bed, Vector2 pillow)
     {
-        if (bed.Find(BedGuestTemplateName) is not null
+        if (bed.FindByPath(BedGuestTemplateName) is not null
             || InstantiateTemplate(ResourceManager.LoadAsset<Template>(BedGuestTemplateName), bed) is not { } guest)
             return;
         guest.GetOrAddRect().AnchoredPosition = pillow;

@@ -69,7 +69,7 @@ public abstract class FurnitureShopBase : PageBase
         BindButtons<CurrencyTab>(Tabs, counter => OpenCurrencyTab(counter == CurrencyTab.Silver));
         // The tab for silver tickets is hidden if nothing is sold for them.
         Tabs?.ShowPart(nameof(CurrencyTab.Silver), Array.Exists(AllItems, static item => FurniturePages.IsSold(item, forSilver: true)));
-        Tabs?.Find(nameof(CurrencyTab.Points))?.Get<ButtonBase>()?.SetSelected(true, false, false);
+        Tabs?.FindByPath(nameof(CurrencyTab.Points))?.Get<ButtonBase>()?.SetSelected(true, false, false);
         BindButtons<ButtonId>(Node, _ =>
         {
             if (ItemsByPage.Length == 0) SetCurrentPressSound(SoundId.SE_0040_Buzzer);
@@ -147,6 +147,6 @@ public abstract class FurnitureShopBase : PageBase
         PlaySound(SoundId.SE_1260_Buy);
         Pages?.Refresh();
         // Furniture costs no coins, so any additional coins are the reward for a new level of the house.
-        yield return StartRoutine(MansionGrowthView.CoShow(purchase.Response.mansion_exp, ResourceManager.PlayerData.Coins - coins));
+        yield return StartRoutine(MansionGrowthView.CoShowExpAndCoins(purchase.Response.mansion_exp, ResourceManager.PlayerData.Coins - coins));
     }
 }

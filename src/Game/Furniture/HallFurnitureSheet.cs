@@ -21,7 +21,7 @@ public sealed class HallFurnitureSheet : HallEditSheet
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (id == HomeScene.ButtonId.BattleOk) Save();
+        if (id == HomeScene.ButtonId.BattleOk) SaveAndClose();
         else base.OnClicked(id);
     }
 
@@ -33,18 +33,18 @@ public sealed class HallFurnitureSheet : HallEditSheet
         FurniturePicker?.Setup(AppClient.Player.PrmItems.GetAll(), Room.items.Contains, TryItem, isHall: true);
     }
 
-    protected override void RequestClose() => StartBlockingRoutine(CoConfirmAndClose());
+    protected override void RequestClose() => StartBlockingRoutine(CoConfirmDiscardAndClose());
 
     /// <summary>Tries an item out in its place. If it is there already, brings back the piece that every hall has at first.</summary>
     private void TryItem(ItemInfo item)
     {
         var place = item.PremiumCate;
-        Room.items[place] = Room.items[place] == item.ItemId ? PremiumRoomInfo.FirstDecoration + place : item.ItemId;
+        Room.items[place] = Room.items[place] == item.ItemId ? PremiumRoomInfo.FirstDecorationId + place : item.ItemId;
         HallView.PlaceItem(place, Room.items[place]);
         ItemNameSign?.Show(Room.items[place] == item.ItemId ? item : null);
     }
 
-    private void Save()
+    private void SaveAndClose()
     {
         if (!Room.items.SequenceEqual(itemsBefore))
             WebApiManager.Post(new ApiPrmRoomItem
@@ -55,7 +55,7 @@ public sealed class HallFurnitureSheet : HallEditSheet
         Close();
     }
 
-    private IEnumerator<Wait?> CoConfirmAndClose()
+    private IEnumerator<Wait?> CoConfirmDiscardAndClose()
     {
         if (!Room.items.SequenceEqual(itemsBefore))
         {

@@ -14,6 +14,6 @@ public sealed class GiftConfirmWindow : ModalWindow
     protected override void OnOpening()
     {
         foreach (var gift in ChosenGifts.Picked)
-            if (InstantiateTemplate(CellTemplate, CellParent) is { } cell) GiftSelect.ShowGift(cell, gift, ChosenGifts.Unit);
+            if (InstantiateTemplate(CellTemplate, CellParent) is { } cell) GiftSelect.FillGiftCell(cell, gift, ChosenGifts.Unit);
     }
 }

@@ -13,7 +13,7 @@ namespace Rokkaku.Game.Gifts;
 public sealed class GiftHandover : EngineBehaviour
 {
     /// <summary>The affection level at which the player is told that they can hear the character's voice.</summary>
-    private const int VoiceNoticeAffectionLevel = 3;
+    private const int VoiceUnlockNoticeLevel = 3;
     private const float GiftInterval = 0.5f, RiseSpeed = 8;
 
     private static readonly string[] ReactionPictureNames = ["gift_hated", "gift_liked", "gift_loved", "gift_meant"];
@@ -34,7 +34,7 @@ public sealed class GiftHandover : EngineBehaviour
     public Template? ReactionTemplate;
 
     private RoomEditSheet? roomEditSheet;
-    private float targetSheetRiseHeight;
+    private float targetRoomRiseHeight;
 
     /// <summary>Whether the server has accepted the last gifts.</summary>
     public bool HasGiven { get; private set; }
@@ -46,7 +46,7 @@ public sealed class GiftHandover : EngineBehaviour
         var (friend, exp, level) = (choice.Unit, choice.Unit.CurrentApproachExp, choice.Unit.CurrentApproachLevel);
         AudioManager.Instance.LoadCharaAudio(friend.UnitId, false);
         var rise = sheet.RoomRiseHeight;
-        (roomEditSheet, targetSheetRiseHeight) = (sheet, 0);
+        (roomEditSheet, targetRoomRiseHeight) = (sheet, 0);
         ListAnimation?.Play("GiftListGoes");
         var note = new PresentBoxChangeNote();
         var call = WebApiManager.Post(
@@ -56,7 +56,7 @@ public sealed class GiftHandover : EngineBehaviour
         if (HasGiven)
         {
             PlaySound(SoundId.SE_1300_GiftChara);
-            CatchAnimation?.Catch(sheet.ShownRoomView.Residents?.Owner?.Body?.Figure, HookRail!.TakeGiftsOff(choice.Picked.Count));
+            CatchAnimation?.Catch(sheet.ShownRoomView.Residents?.Owner?.Body?.Figure, HookRail!.UnhookGiftPictures(choice.Picked.Count));
             RailAnimation?.Play("RailGoes");
             yield return Wait.While(() => CatchAnimation is { HasCaught: false });
             yield return StartRoutine(CoRaiseAffection(friend, exp));
@@ -67,12 +67,12 @@ public sealed class GiftHandover : EngineBehaviour
         }
         AudioManager.Instance.UnloadCharaAudio(friend.UnitId);
         ListAnimation?.Play("GiftListComes");
-        targetSheetRiseHeight = rise;
+        targetRoomRiseHeight = rise;
     }
 
     /// <summary>Moves the room back down to its usual place while the list is away, and up again afterwards.</summary>
     protected override void Update() =>
-        roomEditSheet?.RoomRiseHeight = float.Lerp(roomEditSheet.RoomRiseHeight, targetSheetRiseHeight, 1 - MathF.Exp(-RiseSpeed * World.DeltaTime));
+        roomEditSheet?.RoomRiseHeight = float.Lerp(roomEditSheet.RoomRiseHeight, targetRoomRiseHeight, 1 - MathF.Exp(-RiseSpeed * World.DeltaTime));
 
     private IEnumerator<Wait?> CoRaiseAffection(UnitInfo friend, int before)
     {
@@ -139,13 +139,13 @@ public sealed class GiftHandover : EngineBehaviour
     }
 
     /// <summary>
-    /// Shows what an affection level brings: its reward, already given by the server, and at <see cref="VoiceNoticeAffectionLevel"/> the
+    /// Shows what an affection level brings: its reward, already given by the server, and at <see cref="VoiceUnlockNoticeLevel"/> the
     /// character's voice.
     /// </summary>
     private static IEnumerator<Wait?> CoShowLevelReward(UnitInfo friend, int level, PresentBoxChangeNote note)
     {
         var reward = ResourceManager.RewardDatabase.GetReward((int)(friend.ApproachExpData?.GetRewardId(friend.UnitId, level) ?? 0));
         if (reward is not null) yield return Windows.ShowNotice(AppText.Common("ApproachRewardGet", reward.Name) + note);
-        if (level == VoiceNoticeAffectionLevel) yield return Windows.Open<VoiceGetWindow>(window => window.Unit = friend);
+        if (level == VoiceUnlockNoticeLevel) yield return Windows.Open<VoiceGetWindow>(window => window.Unit = friend);
     }
 }

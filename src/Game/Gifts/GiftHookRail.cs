@@ -12,7 +12,7 @@ public sealed class GiftHookRail : EngineBehaviour
     public Template? HookTemplate;
 
     private readonly List<(Node Node, int Gift)> hooks = [];
-    private int givenCount;
+    private int givenTodayCount;
 
     /// <param name="choice">The chosen gifts.</param>
     /// <param name="most">The number of gifts that a character can get in a day. The pass for daily diamonds raises it.</param>
@@ -23,10 +23,10 @@ public sealed class GiftHookRail : EngineBehaviour
         var places = Math.Max(most, ResourceManager.GlobalDatabase.GetGlobalSettings().ApproachCount + 1);
         while (hooks.Count < places) AddHook(hooks.Count - (places - 1) / 2f);
         var given = choice.Unit.ApproachCountIds ?? [];
-        givenCount = choice.Unit.ApproachCount;
+        givenTodayCount = choice.Unit.ApproachCount;
         for (var place = 0; place < places; place++)
         {
-            var picked = place - givenCount;
+            var picked = place - givenTodayCount;
             var gift = picked < 0
                 ? ResourceManager.ItemDatabase.GetApproachItem(given.ElementAtOrDefault(place))
                 : choice.Picked.ElementAtOrDefault(picked);
@@ -45,14 +45,14 @@ public sealed class GiftHookRail : EngineBehaviour
     /// Returns the hook of a chosen gift. The first hooks hold the gifts that were given today. Their number is kept from the last call of
     /// <c>Show</c>, since a new day may have reset the character's count.
     /// </summary>
-    public Node HookOf(int picked) => hooks[givenCount + picked].Node;
+    public Node HookOf(int picked) => hooks[givenTodayCount + picked].Node;
 
     /// <summary>Takes the chosen gifts off their hooks.</summary>
     /// <returns>The pictures of the gifts, which are hidden here now.</returns>
-    public IEnumerable<Image> TakeGiftsOff(int picked) => Enumerable.Range(0, picked).Select(place =>
+    public IEnumerable<Image> UnhookGiftPictures(int picked) => Enumerable.Range(0, picked).Select(place =>
     {
         HookOf(place).ShowPart("Full", false);
-        return HookOf(place).Find("Full/Icon")!.Get<Image>()!;
+        return HookOf(place).FindByPath("Full/Icon")!.Get<Image>()!;
     });
 
     private void UnpickGift(GiftChoice choice, int picked, Action<int> unpick)
@@ -75,7 +75,7 @@ public sealed class GiftHookRail : EngineBehaviour
         hook.ShowPart("Given", isGiven);
         hook.ShowPart("Lit", gift is not null && !isGiven);
         hook.SetPicture("Full/Icon", gift?.IconName);
-        if (gift is not null && gift.Id != before) hook.Find("Full")?.Get<ClipPlayer>()?.Play("GiftRises");
+        if (gift is not null && gift.Id != before) hook.FindByPath("Full")?.Get<ClipPlayer>()?.Play("GiftRises");
         hooks[place] = (hook, gift?.Id ?? 0);
     }
 }

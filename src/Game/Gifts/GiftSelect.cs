@@ -132,13 +132,13 @@ public sealed class GiftSelect : RoomEditSheet
     {
         var cell = InstantiateTemplate(CellTemplate, page)!;
         cell.GetOrAddRect().AnchoredPosition = new((place % ColumnCount - 2) * StepX, (0.5f - place / ColumnCount) * StepY);
-        ShowGift(cell, gift, choice.Unit);
+        FillGiftCell(cell, gift, choice.Unit);
         BindButton(cell, () => PickGift(gift));
         return cell;
     }
 
     /// <summary>Shows a gift, and what a character thinks of it.</summary>
-    internal static void ShowGift(Node cell, ApproachItemInfo gift, UnitInfo friend)
+    internal static void FillGiftCell(Node cell, ApproachItemInfo gift, UnitInfo friend)
     {
         var joy = GiftEffect.Of(gift, friend);
         cell.SetPicture("Icon", gift.IconName);

@@ -13,7 +13,7 @@ public sealed class ChallengeCounters : EngineBehaviour
 
     protected override void OnCreated()
     {
-        eventUnlockCelebration = new UnlockCelebration(Node.Find(nameof(ChallengeKind.Event)));
+        eventUnlockCelebration = new UnlockCelebration(Node.FindByPath(nameof(ChallengeKind.Event)));
         BindButtons<ChallengeKind>(Node, part => HomeScene.Instance?.Buttons.OpenChallenge(Enum.Parse<ChallengeWindow.Tab>(part.ToString())));
     }
 
@@ -33,6 +33,6 @@ public sealed class ChallengeCounters : EngineBehaviour
         shownCounts[part] = (clear, total);
         var name = part.ToString();
         Node.ShowPart(name, total > 0);
-        Node.Find(name)?.SetText("Count", AppText.Common("ChallengeBannerText", clear, total));
+        Node.FindByPath(name)?.SetText("Count", AppText.Common("ChallengeBannerText", clear, total));
     }
 }

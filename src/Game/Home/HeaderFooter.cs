@@ -147,11 +147,11 @@ public sealed class HeaderFooter : EngineBehaviour
         var look = isCalm ? "ui_button_calm" : "ui_button_main";
         MainButton?.SetPicture("Ready", look);
         MainButton?.SetPicture("Pressed", look + "_pressed");
-        if (MainButton?.Find("Face/Label")?.Get<Label>() is { } words)
+        if (MainButton?.FindByPath("Face/Label")?.Get<Label>() is { } words)
             (words.Colour, words.OutlineColour) = isCalm ? (Ink, Colour.Clear) : (Cream, Rust);
         MainButton?.ShowPart("CalmIcon", ShownContent.CreamMainButtonIcon is { Length: > 0 });
         MainButton?.SetPicture("CalmIcon", ShownContent.CreamMainButtonIcon);
-        var tag = MainButton?.Find("Price");
+        var tag = MainButton?.FindByPath("Price");
         tag?.SetActive(price is not null);
         tag?.SetPicture("Icon", price?.Icon);
         tag?.SetText("Label", price?.AmountText);

@@ -36,7 +36,7 @@ public sealed class HomePages(HomeScene home)
     public void PlayCurrentBGM() => home.PlayBgm(MusicOf(CurrentId));
 
     internal void CreateTransition() =>
-        transition = new TransitionCtl(ResourceManager.LoadAsset<Template>("PageFade")?.Instantiate(home.Node).Find("Shade"));
+        transition = new TransitionCtl(ResourceManager.LoadAsset<Template>("PageFade")?.Instantiate(home.Node).FindByPath("Shade"));
 
     internal void UpdateTransition() => transition?.Update();
 
@@ -52,8 +52,8 @@ public sealed class HomePages(HomeScene home)
             var left = Current!;
             yield return home.StartRoutine(CoChange(left, left.Selected));
             // The page can't be made, or the way there has failed: the house is shown instead.
-            if (IsStillCurrent(left)) yield return home.StartRoutine(CoEnterAndFadeIn(PageId.Mansion));
-            if (IsStillCurrent(left)) throw new InvalidOperationException("The house can't be shown.");
+            if (HasPageChangeFailed(left)) yield return home.StartRoutine(CoEnterAndFadeIn(PageId.Mansion));
+            if (HasPageChangeFailed(left)) throw new InvalidOperationException("The house can't be shown.");
         }
     }
 
@@ -91,7 +91,7 @@ public sealed class HomePages(HomeScene home)
         EngineBehaviour.PreloadPictures(pages.GetValueOrDefault(id)?.Node);
         if (id == PageId.Mansion) EngineBehaviour.PreloadPictures(MansionScene.Instance?.Node);
         SetAboveFooter(left, false);
-        home.Tutorial.HideForPageChange();
+        home.Tutorial.HideHeaderAndHighlight();
         // Header and footer don't fade: they already become those of the next page. After a page in landscape they wait until the screen is upright.
         if (!Engine.ScreenManager.IsLandscape)
             home.HeaderFooter?.Show(PageDescription.Of(id).HeaderFooter ?? HeaderFooterContent.CreateWithBackButton());
@@ -104,13 +104,13 @@ public sealed class HomePages(HomeScene home)
     }
 
     /// <summary>Whether a page is still the current one and still has to be left.</summary>
-    private bool IsStillCurrent(PageBase left) => Current == left && left.HasSelectedNextPage;
+    private bool HasPageChangeFailed(PageBase left) => Current == left && left.HasSelectedNextPage;
 
     private IEnumerator<Wait?> CoEnterAndFadeIn(PageId id, object? about = null)
     {
         var left = Current!;
         yield return home.StartRoutine(CoEnter(id, about));
-        if (IsStillCurrent(left))
+        if (HasPageChangeFailed(left))
         {
             Discard(id);
             yield break;

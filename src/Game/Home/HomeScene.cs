@@ -53,7 +53,7 @@ public sealed class HomeScene : SceneBase
     /// The characters who dance at the party on the roof while the player has invited nobody. If null, the party's page chooses some. If empty,
     /// nobody dances.
     /// </summary>
-    public ulong[]? UninvitedDancers { get; set; }
+    public ulong[]? UninvitedDancerIds { get; set; }
 
     /// <summary>Remembers who is in the halls and cottages, and what they say, until the player leaves the house.</summary>
     public HallAndCottageResidents HallAndCottageResidents =>
@@ -96,11 +96,11 @@ public sealed class HomeScene : SceneBase
     }
 
     /// <summary>Leaves for a battle, if the server allows it to begin.</summary>
-    public void StartBattle(BattlePlan plan) => StartRoutine(CoBattle(plan));
+    public void StartBattle(BattlePlan plan) => StartRoutine(CoLeaveForBattle(plan));
 
     /// <param name="plan">The battle.</param>
     /// <param name="opening">The animation that the page plays once the server has agreed.</param>
-    public IEnumerator<Wait?> CoBattle(BattlePlan plan, IEnumerator<Wait?>? opening = null)
+    public IEnumerator<Wait?> CoLeaveForBattle(BattlePlan plan, IEnumerator<Wait?>? opening = null)
     {
         IsLeaving = true;
         yield return StartRoutine(PuzzleScene.CoRequestAndEnterBattle(this, plan, opening));

@@ -30,7 +30,7 @@ public sealed class LoginBonusWindow : ModalWindow
         Node.SetText("Range", UnixTime.IsEndless(Bonus.ed_date)
             ? ""
             : AppText.Common("LoginBonusDateRange", FormatDate(Bonus.op_date), FormatDate(Bonus.ed_date)));
-        ShowBonusPicture();
+        ShowSpecialBonusPicture();
         var rewards = (Bonus.reward ?? []).Take(CalendarLayout.MaxDays).ToArray();
         var layout = new CalendarLayout(rewards.Length);
         foreach (var sheet in new[] { "Comb", "Sheet" }) Node.ShowPart(sheet, layout.IsMonth == (sheet == "Sheet"));
@@ -47,7 +47,7 @@ public sealed class LoginBonusWindow : ModalWindow
         ? day.ToString(AppText.Common("LoginBonusDateFormat"), CultureInfo.InvariantCulture) : "";
 
     /// <summary>Shows the picture that belongs to a special bonus, if there is one.</summary>
-    private void ShowBonusPicture()
+    private void ShowSpecialBonusPicture()
     {
         Node.ShowPart("Scene", Bonus.banner_name_id > 0);
         if (Bonus.banner_name_id > 0) Node.SetPicture("Scene", $"ui_bg_specialbonus_{Bonus.banner_name_id:000}");
@@ -68,7 +68,7 @@ public sealed class LoginBonusWindow : ModalWindow
         field.LocalScale = new Vector3(layout.Scale);
         field.SetPicture("Paper",
             $"calendar_day_{DayColourNames[index % DayColourNames.Length]}{(isToday ? "_today" : index < Bonus.login_cnt ? "_over" : "")}");
-        if (isToday) field.Find("Paper")!.GetOrAddRect().SizeDelta = new Vector2(210);
+        if (isToday) field.FindByPath("Paper")!.GetOrAddRect().SizeDelta = new Vector2(210);
         field.SetPicture("Number/Paper", $"calendar_number_{DayColourNames[index % DayColourNames.Length]}");
         field.SetText("Number", day.days_no.ToString(CultureInfo.InvariantCulture));
         field.ShowPart("Mark", index < Bonus.login_cnt - 1);
@@ -78,7 +78,7 @@ public sealed class LoginBonusWindow : ModalWindow
             field.SetText("Count", $"×{reward.Num:N0}");
             if (isToday) Node.ShowPart(layout.IsMonth ? "Sheet/InBox" : "Comb/InBox", reward.SendTo == RewardTo.PresentBox);
         }
-        if (isToday) (today, todayMark) = (field, field.Find("Mark"));
+        if (isToday) (today, todayMark) = (field, field.FindByPath("Mark"));
     }
 
     /// <summary>Shows two of the player's characters, each with a coloured silhouette behind them.</summary>
@@ -145,7 +145,7 @@ public sealed class LoginBonusWindow : ModalWindow
     {
         isStamped = true;
         todayMark?.SetActive(true);
-        today?.Find("Icon")?.Pulse();
+        today?.FindByPath("Icon")?.Pulse();
         PlaySound(SoundId.SE_0110_LogInStamp);
         StartRoutine(CoCheer());
     }

@@ -16,7 +16,7 @@ public sealed class Mansion : PageBase
 
     private MansionScene? house;
     private TowerRoom? speakingRoom;
-    private float balloonSecondsLeft, greetingCameraDegrees = float.NaN;
+    private float balloonSecondsLeft, lastGreetingCameraDegrees = float.NaN;
 
     /// <summary>The last button press or swipe while the rooms were sliding, to be carried out once they stand still.</summary>
     private Action? pendingAction;
@@ -39,7 +39,7 @@ public sealed class Mansion : PageBase
     private static TalkDatabase MasterTalks => ResourceManager.CharacterDatabase.Talks;
 
     /// <summary>Where the head of the speaking character is on the screen.</summary>
-    private Vector2 SpeakerHeadPosition => (speakingRoom?.HeadScreenPosition ?? default) - new Vector2(0, Camera?.HouseShiftDown ?? 0);
+    private Vector2 SpeakerHeadPosition => (speakingRoom?.UnscrolledHeadPosition ?? default) - new Vector2(0, Camera?.HouseShiftDown ?? 0);
 
     /// <summary>Shows a room from near, or the whole house again.</summary>
     /// <param name="room">The room, for example MansionScene.Instance.FindRoom(203). Null for the whole house.</param>
@@ -48,12 +48,12 @@ public sealed class Mansion : PageBase
         if (house is null || RoomVisit is null || (room is null && Current is null)) return;
         CloseBalloon();
         PlaySound(room is null ? SoundId.SE_0030_Cancel : SoundId.SE_0010_OK);
-        greetingCameraDegrees = float.NaN;
-        if (room is null) RoomVisit.EndVisit();
+        lastGreetingCameraDegrees = float.NaN;
+        if (room is null) RoomVisit.LeaveRoom();
         else
         {
             RoomVisit.Pager?.Show(house, room);
-            RoomVisit.BeginVisit(room);
+            RoomVisit.EnterRoom(room);
             house.PreloadRoomsAround(room);
             PreloadPictures(RoomCloseUpRoot);
         }
@@ -79,7 +79,7 @@ public sealed class Mansion : PageBase
         if (house?.FindRoom(Current.NeighbourNumber(side) + (up * 100)) is not { } room || RoomVisit.CollectRewardIfTalked()) return;
         RoomVisit.SkipCutIn();
         stage.SlideToRoom(room, side, up);
-        RoomVisit.BeginVisit(room);
+        RoomVisit.EnterRoom(room);
         Camera?.Zoom(room.Id);
         Current = room;
         ShowHeaderFooter();
@@ -106,7 +106,7 @@ public sealed class Mansion : PageBase
         house = MansionScene.Open(Engine.SceneRoot);
         Camera?.Tapped = ZoomToTappedRoom;
         BindButtons<ButtonId>(Node, HandleArrowButton);
-        RoomCloseUpRoot?.Find("Ground")?.GetOrAdd<EventTrigger>().Clicked += GoToTappedNeighbour;
+        RoomCloseUpRoot?.FindByPath("Ground")?.GetOrAdd<EventTrigger>().Clicked += GoToTappedNeighbour;
     }
 
     /// <summary>Prepares the room in front, and lets its owner welcome the player. The rooms are loaded by now.</summary>
@@ -146,7 +146,7 @@ public sealed class Mansion : PageBase
             // If a window has opened meanwhile, such as the help of the first visit to a room, the press is dropped.
             if (!Windows.IsOpen<ModalWindow>()) pressed();
         }
-        if (Camera is { IsMoving: false } view && view.DirectionDegrees != greetingCameraDegrees) Greet(view.DirectionDegrees);
+        if (Camera is { IsMoving: false } view && view.DirectionDegrees != lastGreetingCameraDegrees) GreetAfterTurn(view.DirectionDegrees);
         // The balloon's tail follows the speaking character, who may walk.
         if (Balloon is { IsSeen: true }) Balloon.Speaker?.GetOrAddRect().AnchoredPosition = SpeakerHeadPosition;
         // Windows such as the news hide the greeting, so its time only runs while none is open.
@@ -199,10 +199,10 @@ public sealed class Mansion : PageBase
     }
 
     /// <summary>Lets a character in front greet the player after the house has turned.</summary>
-    private void Greet(float direction)
+    private void GreetAfterTurn(float direction)
     {
-        var isBack = float.IsNaN(greetingCameraDegrees);
-        greetingCameraDegrees = direction;
+        var isBack = float.IsNaN(lastGreetingCameraDegrees);
+        lastGreetingCameraDegrees = direction;
         TowerRoom[] front = [.. house!.Rooms.Where(static room => MathF.Abs(room.AngleFromCamera) < 1 && room.Room.OwnerId != 0)];
         if (isBack || front.Length == 0) return;
         var room = front[World.Random.Next(front.Length)];

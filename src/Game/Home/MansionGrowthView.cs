@@ -20,12 +20,12 @@ public sealed class MansionGrowthView : EngineBehaviour
     /// <summary>
     /// Shows experience and coins that the player has just got, and ends when all of it was shown. The player's state already has both.
     /// </summary>
-    public static IEnumerator<Wait?> CoShow(int exp, int coin)
+    public static IEnumerator<Wait?> CoShowExpAndCoins(int exp, int coin)
     {
         if (exp <= 0 && coin <= 0) yield break;
         var view = InstantiateUiTemplate(ResourceManager.LoadAsset<Template>(nameof(MansionGrowthView)), true)?.Get<MansionGrowthView>();
         if (view is null) yield break;
-        yield return view.StartRoutine(view.CoShowGain(exp, coin));
+        yield return view.StartRoutine(view.CoAnimateExpAndCoins(exp, coin));
         view.Node.Destroy();
         MansionScene.Instance?.MarkOpenableRooms();
     }
@@ -38,7 +38,7 @@ public sealed class MansionGrowthView : EngineBehaviour
 
     protected override void OnDestroyed() => headerFooter.OrNull()?.RemoveTemporaryContent(temporaryHeaderFooterContent);
 
-    private IEnumerator<Wait?> CoShowGain(int exp, int coin)
+    private IEnumerator<Wait?> CoAnimateExpAndCoins(int exp, int coin)
     {
         using var held = ResourceManager.PlayerData.HoldBack(coins: coin, mansionExp: exp);
         Experience?.SetText("Label", $"+{exp:N0}");

@@ -57,7 +57,7 @@ public static class RefillDialogs
         var missing = ResourceManager.GlobalDatabase.GetGlobalSettings().StaminaRecoveryPrice - ResourceManager.PlayerData.TotalDiamonds;
         if (missing > 0)
         {
-            yield return HomeScene.Instance!.StartRoutine(CoOfferDiamondShop(missing, static () => StaminaWait.WaitingSentence));
+            yield return HomeScene.Instance!.StartRoutine(CoOfferDiamondShop(missing, static () => NextStaminaWait.WaitingSentence));
             yield break;
         }
         var offer = HomeScene.OpenWindow("DiaConsumptionWindow");

@@ -13,7 +13,7 @@ public static class RewardIconFinder
     {
         node.SetPicture(part, reward is null ? null : GetIconName(reward));
         if (node.FindDeep(part) is not { } place) return;
-        place.Find(OwnerFaceTemplateName)?.DestroyNow();
+        place.FindByPath(OwnerFaceTemplateName)?.DestroyNow();
         if (reward is null || OwnerOf(reward) is not { } owner
             || ResourceManager.LoadAsset<Template>(OwnerFaceTemplateName)?.Instantiate(place) is not { } face)
             return;

@@ -20,7 +20,7 @@ public abstract class RisingSheet : PageBase
     protected abstract HeaderFooterContent HeaderFooterWhileOpen { get; }
 
     /// <summary>The node of the page below that stays visible above the sheet.</summary>
-    protected abstract Node NodeAboveSheet { get; }
+    protected abstract Node RaisedRoomNode { get; }
 
     protected override bool AcceptsButtons => base.AcceptsButtons && !isLeaving;
 
@@ -71,7 +71,7 @@ public abstract class RisingSheet : PageBase
 
     private void Begin()
     {
-        (usualNodePosition, usualNodeScale) = (NodeAboveSheet.LocalPosition, NodeAboveSheet.LocalScale);
+        (usualNodePosition, usualNodeScale) = (RaisedRoomNode.LocalPosition, RaisedRoomNode.LocalScale);
         PreloadPictures(Node);
         OnOpening();
         HomeScene.Instance?.HeaderFooter?.Show(HeaderFooterWhileOpen);
@@ -84,8 +84,8 @@ public abstract class RisingSheet : PageBase
         slideProgress = Math.Clamp(slideProgress + (isLeaving ? -step : step), 0, 1);
         var eased = MathF.Sin(slideProgress * MathF.PI / 2);
         Root?.GetOrAddRect().AnchoredPosition = new(0, -SlideDistance * (1 - eased));
-        if (!NodeAboveSheet.Exists()) return;
-        NodeAboveSheet.LocalPosition = usualNodePosition + new Vector3(0, RoomRiseHeight * eased, 0);
-        NodeAboveSheet.LocalScale = usualNodeScale * new Vector3(new Vector2(float.Lerp(1, RoomScale, eased)), 1);
+        if (!RaisedRoomNode.Exists()) return;
+        RaisedRoomNode.LocalPosition = usualNodePosition + new Vector3(0, RoomRiseHeight * eased, 0);
+        RaisedRoomNode.LocalScale = usualNodeScale * new Vector3(new Vector2(float.Lerp(1, RoomScale, eased)), 1);
     }
 }

@@ -15,7 +15,7 @@ public abstract class RoomEditSheet : RisingSheet
     /// <summary>The button that has opened the sheet, because some sheets work differently for different buttons.</summary>
     public HomeScene.ButtonId OpenedByButtonId { get; private set; }
 
-    protected override Node NodeAboveSheet => ShownRoomView.NodeToMove;
+    protected override Node RaisedRoomNode => ShownRoomView.NodeToMove;
 
     /// <returns>False if the template doesn't exist.</returns>
     public static bool Open(PageBase host, RoomView view, string template, HomeScene.ButtonId way, Action? closed = null) =>

@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Home;
 internal static class RoomFooterButtons
 {
     /// <summary>The skill level that the owner of a room needs before another character can live with them.</summary>
-    private const int MinOwnerSkillLevel = 5;
+    private const int RoommateUnlockSkillLevel = 5;
 
     /// <summary>The templates of the sheets that rise over a room, by the buttons that open them.</summary>
     private static readonly Dictionary<HomeScene.ButtonId, string> SheetTemplateNames = new()
@@ -49,7 +49,7 @@ internal static class RoomFooterButtons
     }
 
     public static bool CanHaveRoommate(MansionRoom room) =>
-        ResourceManager.CharacterDatabase.GetUnitData(room.OwnerId) is { CurrentSkillLevel: >= MinOwnerSkillLevel };
+        ResourceManager.CharacterDatabase.GetUnitData(room.OwnerId) is { CurrentSkillLevel: >= RoommateUnlockSkillLevel };
 
     private static bool OpenSheet(Mansion page, OwnRoomCloseUp visit, RoomView view, string sheet, HomeScene.ButtonId id)
     {

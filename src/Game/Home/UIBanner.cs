@@ -15,7 +15,7 @@ public sealed class UIBanner : EngineBehaviour
 
     private readonly EarlyClickGuard earlyClickGuard = new();
     private float interval;
-    private int shownId;
+    private int requestedBannerId;
 
     /// <summary>The notice whose picture is visible. A tap opens this one, even while the picture of the next is being loaded.</summary>
     private M_Banner? visibleBanner;
@@ -44,11 +44,11 @@ public sealed class UIBanner : EngineBehaviour
         }, isShared: true);
     }
 
-    protected override void OnEnabled() => shownId = 0;
+    protected override void OnEnabled() => requestedBannerId = 0;
 
     protected override void Update()
     {
-        foreach (var way in Enum.GetNames<ButtonId>()) Node.TryFindDeep(way)?.SetActive(Banners.Length > 1);
+        foreach (var way in Enum.GetNames<ButtonId>()) Node.FindDeepIfPresent(way)?.SetActive(Banners.Length > 1);
         interval += World.DeltaTime;
         // The notice doesn't change while a finger is down.
         if (interval >= INTERVAL_TIME && InputManager.InputCount == 0) ChangeBanner(1);
@@ -58,12 +58,12 @@ public sealed class UIBanner : EngineBehaviour
             Picture?.IsOn = false;
             visibleBanner = null;
         }
-        if (shownId == (banner?.banner_id ?? 0)) return;
-        shownId = banner?.banner_id ?? 0;
+        if (requestedBannerId == (banner?.banner_id ?? 0)) return;
+        requestedBannerId = banner?.banner_id ?? 0;
         // The old picture stays until the new one is loaded.
         if (banner is not null) StartRoutine(ServerPictures.CoFetch(banner.banner_url, sprite =>
         {
-            if (sprite is null || shownId != banner.banner_id) return;
+            if (sprite is null || requestedBannerId != banner.banner_id) return;
             (Picture!.Sprite, Picture.IsOn, visibleBanner) = (sprite, true, banner);
             earlyClickGuard.Restart();
         }));

@@ -15,7 +15,7 @@ public sealed class UICampaign : EngineBehaviour
     public ulong maxEventPoint = 999;
 
     private readonly List<(Node Purse, int Id)> pointCounters = [];
-    private readonly Dictionary<int, ulong> shownPointsById = [];
+    private readonly Dictionary<int, ulong> shownPointBalances = [];
     private Node? badge, shopButton;
     private Routine? posterLoadRoutine;
     private TimeSpan shownRemainingTime;
@@ -67,8 +67,8 @@ public sealed class UICampaign : EngineBehaviour
     private void ShowBalance(Node purse, int id)
     {
         var held = LimitPoints(AppClient.Player.EventPoint.Find(id)?.current_event_point_num ?? 0, maxEventPoint);
-        if (shownPointsById.TryGetValue(id, out var before) && before == held) return;
-        shownPointsById[id] = held;
+        if (shownPointBalances.TryGetValue(id, out var before) && before == held) return;
+        shownPointBalances[id] = held;
         purse.SetText("Label", $"{held}");
     }
 

@@ -49,11 +49,11 @@ public sealed class UIHeader : EngineBehaviour
 
     private void ShowStamina()
     {
-        var seconds = StaminaWait.Seconds;
+        var seconds = NextStaminaWait.Seconds;
         if (shownStamina == (Player.Stamina, seconds)) return;
         shownStamina = (Player.Stamina, seconds);
         StaminaLabel?.Text = $"{Player.Stamina}/{PlayerData.MaxHeart}";
-        StaminaTimeLabel?.Text = seconds > 0 ? (HidesStaminaTimePrefix ? "" : "あと ") + StaminaWait.FormattedTime : "";
+        StaminaTimeLabel?.Text = seconds > 0 ? (HidesStaminaTimePrefix ? "" : "あと ") + NextStaminaWait.FormattedTime : "";
     }
 
     private void ShowPlayer(ulong exp)

@@ -29,6 +29,6 @@ public sealed class UITeamButton : EngineBehaviour
     {
         var unit = ResourceManager.CharacterDatabase.GetUnitData(id);
         face?.IsOn = unit is not null;
-        if (unit is not null) face?.Show(unit.CharaIconName);
+        if (unit is not null) face?.ShowPictureIfFound(unit.CharaIconName);
     }
 }

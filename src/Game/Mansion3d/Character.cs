@@ -12,7 +12,7 @@ public sealed class Character : EngineBehaviour
     public CharaController? Body, Totem;
 
     /// <summary>How far the character walks, and in which direction.</summary>
-    public Vector3 WalkVector;
+    public Vector3 WalkOffset;
 
     /// <summary>Seconds that the walk takes in one direction.</summary>
     public float WalkTime = 1;
@@ -77,7 +77,7 @@ public sealed class Character : EngineBehaviour
     /// <summary>Lets the character walk in from this offset to its starting place.</summary>
     public void WalkInFrom(Vector3 way, float time)
     {
-        (WalkVector, WalkTime, walkProgress, isWalkingBack) = (way, time, 1, true);
+        (WalkOffset, WalkTime, walkProgress, isWalkingBack) = (way, time, 1, true);
         EnterState(State.Walk, ECharaMotion.Walk);
         UpdatePosition();
     }
@@ -127,13 +127,13 @@ public sealed class Character : EngineBehaviour
         UpdatePosition();
     }
 
-    private bool FacesLeft => state == State.Walk ? WalkVector.X > 0 == isWalkingBack : isWalkingBack != StartsFacingLeft;
+    private bool FacesLeft => state == State.Walk ? WalkOffset.X > 0 == isWalkingBack : isWalkingBack != StartsFacingLeft;
 
     // At an angle of 0 figures look to the left. They are turned by 180 degrees to look to the right.
     private void UpdatePosition()
     {
         if (!isPlaced) return;
-        Node.LocalPosition = startPosition + (WalkVector * walkProgress) + new Vector3(0, heightOnStrings, 0);
+        Node.LocalPosition = startPosition + (WalkOffset * walkProgress) + new Vector3(0, heightOnStrings, 0);
         Body?.Node.LocalAngles = new Vector3(0, FacesLeft ? 0 : 180, 0);
     }
 }

@@ -159,13 +159,13 @@ public sealed class MansionCamera : EngineBehaviour
         sceneCamera?.IsOn = drawsIntoPicture || !(IsCoveredByRoom || IsReplacedByPicture);
     }
 
-    private Vector2 FingerPosition => InputManager.GetPosition(0) / Engine.ScreenManager.GameArea.Size;
+    private Vector2 NormalizedFingerPosition => InputManager.GetPosition(0) / Engine.ScreenManager.GameArea.Size;
 
     private void BeginDrag()
     {
         (isDragging, isScrolling, elapsedScrollSeconds) = (true, false, 0);
         houseRotation.Stop();
-        last = first = FingerPosition;
+        last = first = NormalizedFingerPosition;
         recentFingerPositions.Clear();
         for (var i = 0; i < FlickSampleCount; i++) recentFingerPositions.Enqueue(first);
     }
@@ -174,7 +174,7 @@ public sealed class MansionCamera : EngineBehaviour
     // TurnDelay, the same drag scrolls and turns.
     private void Drag()
     {
-        var step = FingerPosition - last;
+        var step = NormalizedFingerPosition - last;
         last += step;
         if (IsTutorial) return;
         if (isScrolling) elapsedScrollSeconds += World.DeltaTime;
@@ -190,13 +190,13 @@ public sealed class MansionCamera : EngineBehaviour
     private void Release()
     {
         isDragging = false;
-        var flick = IsTutorial ? Vector2.Zero : FingerPosition - (recentFingerPositions.Aggregate(Vector2.Add) / FlickSampleCount);
+        var flick = IsTutorial ? Vector2.Zero : NormalizedFingerPosition - (recentFingerPositions.Aggregate(Vector2.Add) / FlickSampleCount);
         var isUpright = MathF.Abs(flick.Y) > MathF.Abs(flick.X);
         scroll.Release(isUpright ? flick.Y : 0);
         houseRotation.Release(isUpright ? 0 : flick.X);
         // A drag also ends when a second finger touches the screen, which isn't a tap. Tapped is raised last: it can start a turn of the house, which
         // the calls above would end.
-        if (InputManager.IsInputEnded(0, false) && Vector2.Distance(FingerPosition, first) < MaxTapDistance)
+        if (InputManager.IsInputEnded(0, false) && Vector2.Distance(NormalizedFingerPosition, first) < MaxTapDistance)
             Tapped?.Invoke(InputManager.GetGamePosition(InputManager.GetPosition(0)) * (ViewHeight / Engine.ScreenManager.VirtualGameHeight));
     }
 

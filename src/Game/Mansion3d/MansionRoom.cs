@@ -18,7 +18,7 @@ public sealed class MansionRoom(int id, PlayerState player)
     private ulong orgOwner, orgGuest;
     private bool orgFixed;
     private (ulong, ulong) talkers;
-    private RoomTalk talk;
+    private RoomTalkLines talk;
 
     /// <summary>
     /// None is an ordinary room, Lock needs a higher level of the house, Unlock can be opened now, Event has a guest with something to give.
@@ -50,10 +50,10 @@ public sealed class MansionRoom(int id, PlayerState player)
     public bool ShowsDefaultFurniture => !Furniture.Placed.Except(BasicFurniture).Any(IsNotWallpaper);
 
     /// <summary>Returns what the owner and the guest say to each other. It stays the same until one of them changes.</summary>
-    public RoomTalk GetTalk(Random random)
+    public RoomTalkLines GetTalk(Random random)
     {
         if (talkers != (OwnerId, GuestId))
-            (talkers, talk) = ((OwnerId, GuestId), RoomTalk.PickRandom(player.Master.CharacterDatabase, OwnerId, GuestId, random));
+            (talkers, talk) = ((OwnerId, GuestId), RoomTalkLines.PickRandom(player.Master.CharacterDatabase, OwnerId, GuestId, random));
         return talk;
     }
 
@@ -72,7 +72,7 @@ public sealed class MansionRoom(int id, PlayerState player)
     public bool HasGuest => GuestId != 0;
 
     /// <summary>Whether the room has a guest with something to give, but its <see cref="State"/> doesn't say so yet.</summary>
-    public bool HasNewGuest => !IsEvent && player.charaRoomTable.FindData(Id) is { Event: > 0, Guest: not 0 };
+    public bool HasUnshownGuest => !IsEvent && player.charaRoomTable.FindData(Id) is { Event: > 0, Guest: not 0 };
 
     public bool IsOwnerChanged => OwnerId != orgOwner;
 

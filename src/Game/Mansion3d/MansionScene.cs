@@ -74,7 +74,7 @@ public sealed class MansionScene : EngineBehaviour
     /// </summary>
     public void ShowNewGuests()
     {
-        MansionRoom[] house = [.. rooms.Select(static room => room.Room)], waiting = Array.FindAll(house, static room => room.HasNewGuest);
+        MansionRoom[] house = [.. rooms.Select(static room => room.Room)], waiting = Array.FindAll(house, static room => room.HasUnshownGuest);
         if (waiting.Length == 0) return;
         foreach (var room in waiting) room.Load();
         VisitPlanner.RemoveGoneVisitors(

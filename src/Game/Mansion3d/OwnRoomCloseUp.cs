@@ -27,17 +27,17 @@ public sealed class OwnRoomCloseUp : EngineBehaviour
     private Routine? talkAndRewardRoutine, talkRoutine;
 
     /// <summary>Whether both characters have had the time to speak.</summary>
-    private bool haveSpoken;
+    private bool haveBothSpoken;
 
     public MansionRoom? Room { get; private set; }
 
     public bool IsTalking { get; private set; }
 
     /// <summary>
-    /// Begins a visit. The owner and the guest only talk if the player has seen the whole house since the last visit here, or if the guest has
+    /// Enters a room. The owner and the guest only talk if the player has seen the whole house since the last visit here, or if the guest has
     /// something to give.
     /// </summary>
-    public void BeginVisit(MansionRoom room)
+    public void EnterRoom(MansionRoom room)
     {
         CancelTalkAndReward();
         Room = room;
@@ -47,7 +47,7 @@ public sealed class OwnRoomCloseUp : EngineBehaviour
         if (visitedRoomIds.Add(room.Id) || room.IsEvent) talkAndRewardRoutine = StartRoutine(CoTalkAndReward(room));
     }
 
-    public void EndVisit()
+    public void LeaveRoom()
     {
         CancelTalkAndReward();
         visitedRoomIds.Clear();
@@ -84,7 +84,7 @@ public sealed class OwnRoomCloseUp : EngineBehaviour
     /// Called when the player is about to leave the room. Starts to collect what the guest has brought, if the owner and the guest have spoken.
     /// Returns false if nothing starts.
     /// </summary>
-    public bool CollectRewardIfTalked() => haveSpoken && CollectVisitReward();
+    public bool CollectRewardIfTalked() => haveBothSpoken && CollectVisitReward();
 
     /// <summary>Ends the talk at once, and frees both characters for what comes next.</summary>
     public void SkipCutIn()
@@ -105,7 +105,7 @@ public sealed class OwnRoomCloseUp : EngineBehaviour
         StopRoutine(talkAndRewardRoutine);
         StopRoutine(talkRoutine);
         SkipCutIn();
-        haveSpoken = false;
+        haveBothSpoken = false;
     }
 
     /// <summary>Opens the room: cuts out its front, and then offers to choose who moves in.</summary>
@@ -150,7 +150,7 @@ public sealed class OwnRoomCloseUp : EngineBehaviour
         yield return Wait.Seconds(GuestSpeechDelay - OwnerSpeechDelay);
         Say(GuestBalloon, residents.Guest, talk.Guest);
         yield return null;
-        haveSpoken = true;
+        haveBothSpoken = true;
         while (IsTalking && !InputManager.IsTappedToContinue) yield return null;
         // If a tap has ended the talk, the click guard keeps the second click of a double click from pressing a button.
         // If a button has ended it, the player means the next click, too.
@@ -180,7 +180,7 @@ public sealed class OwnRoomCloseUp : EngineBehaviour
                 row.Event = 0;
                 if (!row.IsFixed) row.Guest = 0;
             }
-            yield return StartRoutine(MansionGrowthView.CoShow(gain.mansion_exp, gain.coin));
+            yield return StartRoutine(MansionGrowthView.CoShowExpAndCoins(gain.mansion_exp, gain.coin));
         }
     }
 }

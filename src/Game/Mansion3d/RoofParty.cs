@@ -28,13 +28,13 @@ public sealed class RoofParty : EngineBehaviour
     /// <summary>Units that dance if too few others are outside the rooms.</summary>
     public ulong[] Substitutes = [];
 
-    private ulong[] busyUnitIds = [], dancers = [], animals = [];
+    private ulong[] unitIdsInRooms = [], dancers = [], animals = [];
     private bool isPartyOn;
 
     /// <param name="seen">The units in the rooms of the house.</param>
     public void Refresh(ulong[] seen)
     {
-        (busyUnitIds, isPartyOn) = (seen, PartyInfoPanel.IsPartyOn);
+        (unitIdsInRooms, isPartyOn) = (seen, PartyInfoPanel.IsPartyOn);
         Decoration?.Node.SetActive(isPartyOn);
         if (isPartyOn) Decoration?.Sprite = ResourceManager.LoadAsset<Sprite>($"party_piece_{Math.Max(1, RooftopHome.SavedDecoItemId):00}");
         (dancers, animals) = ([], []);
@@ -44,11 +44,11 @@ public sealed class RoofParty : EngineBehaviour
     /// <summary>Updates dancers and animals after characters have entered or left rooms. Those that can stay keep their places.</summary>
     public void ReplaceMissing(ulong[] seen)
     {
-        busyUnitIds = seen;
+        unitIdsInRooms = seen;
         var characters = ResourceManager.CharacterDatabase;
         ulong[] guests = [.. (isPartyOn ? ResourceManager.UnitAndStoryProgress.StateAccess.PartyGuestIds : [])
             .Where(unit => characters.GetUnitData(unit) is not null)];
-        var free = VisitorFinder.ExcludeSeenCharacters(characters, busyUnitIds,
+        var free = VisitorFinder.ExcludeSeenCharacters(characters, unitIdsInRooms,
             guests.Concat(VisitorFinder.ExcludeSeenCharacters(characters, guests, DancerCandidateIds)));
         dancers = AssignPlaces(Dancers, dancers, free, false);
         var busy = VisitorFinder.ExcludeSeenCharacters(characters, OwnersOfFixedAnimals, guests.Except(free).Reverse());
@@ -59,7 +59,7 @@ public sealed class RoofParty : EngineBehaviour
     protected override void Update()
     {
         if (!isPartyOn || PartyInfoPanel.IsPartyOn) return;
-        Refresh(busyUnitIds);
+        Refresh(unitIdsInRooms);
         HomeScene.Instance?.Pages.PlayCurrentBGM();
     }
 

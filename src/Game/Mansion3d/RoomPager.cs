@@ -14,7 +14,7 @@ public sealed class RoomPager : EngineBehaviour
     private readonly List<RoomView> roomViews = [], leavingRoomViews = [];
     private MansionScene? house;
     private Vector3 restPosition;
-    private Vector2 slideDistance;
+    private Vector2 fullSlideDistance;
     private float slideProgress = 1;
 
     /// <summary>The room in the middle of the screen, or the one that is sliding there.</summary>
@@ -38,8 +38,8 @@ public sealed class RoomPager : EngineBehaviour
         if (IsMoving) return;
         leavingRoomViews.AddRange(roomViews);
         roomViews.Clear();
-        slideDistance = new Vector2(side * RoomWidth, up * RoomHeight);
-        AddRoomViewColumn(room, slideDistance);
+        fullSlideDistance = new Vector2(side * RoomWidth, up * RoomHeight);
+        AddRoomViewColumn(room, fullSlideDistance);
         foreach (var view in roomViews) PreloadPictures(view.Node);
         slideProgress = -MaxPrepareTime;
         PlaySound(SoundId.SE_0090_SlideUI);
@@ -62,19 +62,19 @@ public sealed class RoomPager : EngineBehaviour
             if (slideProgress < 0) return;
             foreach (var view in roomViews) view.Node.SetActive(true);
             // Cuts off the surroundings where the old and the new rooms overlap: their shadows would be twice as dark there.
-            if (slideDistance.X != 0)
-                CropSurroundings(slideDistance.X > 0 ? ImageFillDirection.Right : ImageFillDirection.Left, slideDistance.X > 0
+            if (fullSlideDistance.X != 0)
+                CropSurroundings(fullSlideDistance.X > 0 ? ImageFillDirection.Right : ImageFillDirection.Left, fullSlideDistance.X > 0
                     ? ImageFillDirection.Left : ImageFillDirection.Right);
         }
         slideProgress = Math.Min(1, slideProgress + (World.DeltaTime * SlideSpeed));
-        var slid = slideDistance * MathF.Sin(slideProgress * MathF.PI / 2);
+        var slid = fullSlideDistance * MathF.Sin(slideProgress * MathF.PI / 2);
         Node.LocalPosition = restPosition - new Vector3(slid, 0);
         MoveLowerCharactersUp(slid.Y);
         if (IsMoving) return;
         foreach (var view in leavingRoomViews) view.Node.DestroyNow();
         leavingRoomViews.Clear();
         CropSurroundings(ImageFillDirection.Whole, ImageFillDirection.Whole);
-        foreach (var view in roomViews) view.Node.LocalPosition -= new Vector3(slideDistance, 0);
+        foreach (var view in roomViews) view.Node.LocalPosition -= new Vector3(fullSlideDistance, 0);
         Node.LocalPosition = restPosition;
     }
 

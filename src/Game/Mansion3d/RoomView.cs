@@ -40,7 +40,7 @@ public sealed class RoomView : EngineBehaviour
     /// <summary>Lets scissors cut out the front of the room, which then falls towards the player.</summary>
     public IEnumerator<Wait?> CoCutOpen()
     {
-        if (Node.Find("Plan") is not { } plan || plan.GetInChildren<SheetScissors>(true) is not { } scissors) yield break;
+        if (Node.FindByPath("Plan") is not { } plan || plan.GetInChildren<SheetScissors>(true) is not { } scissors) yield break;
         plan.ShowPart("Words", false);
         plan.ShowPart("Eye", false);
         yield return StartRoutine(scissors.CoCut());

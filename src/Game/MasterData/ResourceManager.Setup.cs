@@ -12,7 +12,7 @@ public sealed partial class ResourceManager
     private const string LangSuffix = "JPN";
     private const float RetryPause = 1, PlayerRetryPause = 2;
 
-    private bool isTextTableReady, isMasterDataReady, isMasterDataLoading, isPlayerDataReady, hasNoAccount;
+    private bool isTextTableReady, isMasterDataReady, isMasterDataLoading, isPlayerDataReady, isPlayerUnregistered;
     private TextDatabase texts = new();
 
     /// <summary>
@@ -25,7 +25,7 @@ public sealed partial class ResourceManager
     public static bool IsPlayerDataReady => Instance.isPlayerDataReady;
 
     /// <summary>Whether the server knew no player for this installation at the last login. False if that login failed for another reason.</summary>
-    public static bool HasNoAccount => Instance.hasNoAccount;
+    public static bool IsPlayerUnregistered => Instance.isPlayerUnregistered;
 
     /// <summary>Whether the game has to restart after it has downloaded new bundles.</summary>
     public static bool AssetBundleReboot => Instance.assetbundleReboot;
@@ -102,7 +102,7 @@ public sealed partial class ResourceManager
         {
             var auth = WebApiManager.Post(new ApiAuth());
             yield return Wait.Until(() => auth.IsDone);
-            hasNoAccount = auth.StatusCode == WebApiStatus.PlayerException;
+            isPlayerUnregistered = auth.StatusCode == WebApiStatus.PlayerException;
         }
         yield return StartRoutine(CoReloadPlayer());
     }

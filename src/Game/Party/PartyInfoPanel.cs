@@ -16,7 +16,7 @@ public sealed class PartyInfoPanel : EngineBehaviour
         rooftopPage = page;
         shownMinutes = -1;
         var (settings, guests) = (ResourceManager.GlobalDatabase.GetGlobalSettings(), RooftopHome.GuestIdsBySeat.Count(static unit => unit != 0));
-        foreach (var cost in GetPartyCosts(page)) Node.TryFindDeep(cost.Key)?.ShowHaveAndCost(cost.Have, cost.Price);
+        foreach (var cost in GetPartyCosts(page)) Node.FindDeepIfPresent(cost.Key)?.ShowHaveAndCost(cost.Have, cost.Price);
         Node.SetTextIfPresent("Guests", AppText.Common("PartyGuests", guests, PartyGuests.SeatCount));
         Node.SetTextIfPresent("Decoration", page.ShownDecoItemInfo.Name);
         Node.SetTextIfPresent("Stickers",
@@ -29,7 +29,7 @@ public sealed class PartyInfoPanel : EngineBehaviour
         Node.SetTextIfPresent("Bonus", AppText.Common("PartyBonus", settings.PartyAddExp / 100f, settings.PartyAddCoin / 100f));
     }
 
-    public static PartyCostItem[] GetPartyCosts(RooftopHome page) => PartyCostItem.GetPartyCosts(ResourceManager.GlobalDatabase.GetGlobalSettings(),
+    public static PartyCost[] GetPartyCosts(RooftopHome page) => PartyCost.GetPartyCosts(ResourceManager.GlobalDatabase.GetGlobalSettings(),
         AppClient.Player.PartyPoint,
         ResourceManager.PlayerData.ShoppingPoint, Array.Exists(RooftopHome.GuestIdsBySeat, static unit => unit != 0), page.ShownDecoItemInfo);
 

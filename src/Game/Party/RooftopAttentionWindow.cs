@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Party;
 /// <summary>Tells the player that something is missing for a party.</summary>
 public sealed class RooftopAttentionWindow : ModalWindow
 {
-    public PartyCostItem UnaffordableCost { get; set; } = new("PartyPoint", 0, 0);
+    public PartyCost UnaffordableCost { get; set; } = new("PartyPoint", 0, 0);
 
     protected override void OnOpening()
     {

@@ -36,7 +36,7 @@ public sealed class RooftopCharacterSelect : RooftopSelectBase
     /// <summary>The price in invitation cards. Sending everybody home costs nothing.</summary>
     private int Price => guests.Seated.Count > 0 ? ResourceManager.GlobalDatabase.GetGlobalSettings().UseInviteCard : 0;
 
-    private static int InvitationCardCount => AppClient.Player.PartyPoint?.invite_card ?? 0;
+    private static int OwnedInvitationCardCount => AppClient.Player.PartyPoint?.invite_card ?? 0;
 
     public override bool IsChanged => guests.DiffersFrom(RooftopHome.GuestIdsBySeat);
 
@@ -44,9 +44,9 @@ public sealed class RooftopCharacterSelect : RooftopSelectBase
     {
         if (AppClient.AppSettings.CurrentParty.IsOpen)
         {
-            if (InvitationCardCount < Price)
+            if (OwnedInvitationCardCount < Price)
             {
-                yield return Windows.ShowNotice(AppText.Common("PartyLessInviteCard", Price - InvitationCardCount));
+                yield return Windows.ShowNotice(AppText.Common("PartyLessInviteCard", Price - OwnedInvitationCardCount));
                 yield break;
             }
             var sure = Windows.Ask(new DialogInfo(Price > 0 ? AppText.Common("PartyAfterUnitChnge", Price) : AppText.Common("PartyAllLeave")));
@@ -55,7 +55,7 @@ public sealed class RooftopCharacterSelect : RooftopSelectBase
             var again = WebApiManager.Post(new ApiPartyReinvite { Guests = [.. guests.Seated] });
             yield return Wait.Until(() => again.IsDone);
             // If the player has sent all guests home, no other characters come to dance.
-            if (again.StatusCode == WebApiStatus.OK) HomeScene.Instance?.UninvitedDancers = [];
+            if (again.StatusCode == WebApiStatus.OK) HomeScene.Instance?.UninvitedDancerIds = [];
             yield break;
         }
         var invite = WebApiManager.Post(new ApiPartyInvite { Guests = [.. guests.Seated] });
@@ -79,7 +79,7 @@ public sealed class RooftopCharacterSelect : RooftopSelectBase
             {
                 if (i < guests.Seated.Count) ShowTapResult(guests.Remove(guests.Seated[i]));
             });
-        HangPhotos();
+        HangCandidatePhotos();
     }
 
     private void ScrollPhotos(int way)
@@ -90,11 +90,11 @@ public sealed class RooftopCharacterSelect : RooftopSelectBase
 
     private void RebuildPhotos()
     {
-        HangPhotos();
+        HangCandidatePhotos();
         CharacterScrollView?.NormalizedPosition = Vector2.UnitY;
     }
 
-    private void HangPhotos()
+    private void HangCandidatePhotos()
     {
         foreach (var (photo, _) in photos) photo.DestroyNow();
         photos.Clear();
@@ -146,7 +146,7 @@ public sealed class RooftopCharacterSelect : RooftopSelectBase
         if (guests.Seated.Count < Seats.Count)
             FreeSeatMarker?.GetOrAddRect().AnchoredPosition = Seats[guests.Seated.Count].GetOrAddRect().AnchoredPosition;
         Node.SetText("Count", AppText.Common("PartyGuests", guests.Seated.Count, PartyGuests.SeatCount));
-        Node.ShowHaveAndCost(InvitationCardCount, Price);
+        Node.ShowHaveAndCost(OwnedInvitationCardCount, Price);
     }
 
     /// <summary>

@@ -57,7 +57,7 @@ public sealed class RooftopHome : PageBase
     {
         var guests = GuestIdsBySeat;
         if (!Array.Exists(guests, static unit => unit != 0) && HomeScene.Instance is { } home)
-            guests = home.UninvitedDancers ??= PartyGuests.PickUninvitedDancers(AppClient.Player.Units.GetAll(), World.Random);
+            guests = home.UninvitedDancerIds ??= PartyGuests.PickUninvitedDancers(AppClient.Player.Units.GetAll(), World.Random);
         Scene.LoadCharacters(guests);
     }
 
@@ -72,7 +72,7 @@ public sealed class RooftopHome : PageBase
         else
         {
             // Forgets the characters who came uninvited, so that others are picked for the next party without guests.
-            HomeScene.Instance?.UninvitedDancers = null;
+            HomeScene.Instance?.UninvitedDancerIds = null;
             Scene.ReleaseCharacters();
         }
         Scene.Show(AppClient.AppSettings.CurrentParty.IsOpen);

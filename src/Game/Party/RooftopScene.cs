@@ -16,7 +16,7 @@ public sealed class RooftopScene : EngineBehaviour
     private const float MaxTapDistance = 0.01f, DrumInterval = 6, LanternDelay = 0.4f, LanternInterval = 0.06f, SemitoneCents = 100;
 
     /// <summary>Which guest cheers at which event of the animation that starts a party.</summary>
-    private static readonly Dictionary<int, int> CheeringGuestByEvent =
+    private static readonly Dictionary<int, int> CheeringGuestByAnimEvent =
         new() { [3] = 0, [5] = 4, [6] = 5, [7] = 7, [8] = 8, [9] = 2, [10] = 1, [11] = 9, [12] = 6, [13] = 3 };
 
     public RooftopCamera? Camera;
@@ -152,7 +152,7 @@ public sealed class RooftopScene : EngineBehaviour
     /// <summary>Handles an event of the animation that starts a party.</summary>
     public void OnAnimEvent(int n)
     {
-        if (CheeringGuestByEvent.TryGetValue(n, out var who)) PlayGuestMotion(who, ECharaMotion.Happy);
+        if (CheeringGuestByAnimEvent.TryGetValue(n, out var who)) PlayGuestMotion(who, ECharaMotion.Happy);
         else if (n is 1 or 2)
         {
             guests.ForEach(guest => guest.Play(n == 1 ? ECharaMotion.Walk : ECharaMotion.Wait));
@@ -170,11 +170,11 @@ public sealed class RooftopScene : EngineBehaviour
     protected override void OnCreated()
     {
         stateAnimator = Get<Animator>();
-        StartRoutine(CoPlayDrumBeforeParty());
+        StartRoutine(CoPlayDrumOccasionally());
     }
 
     /// <summary>Plays the decoration's drum, if it has one, now and then while a party is being planned, as if somebody tried it.</summary>
-    private IEnumerator<Wait?> CoPlayDrumBeforeParty()
+    private IEnumerator<Wait?> CoPlayDrumOccasionally()
     {
         while (true)
         {
@@ -185,7 +185,7 @@ public sealed class RooftopScene : EngineBehaviour
     }
 
     /// <summary>The decoration's own place for the first guest; null if it has none.</summary>
-    private Node? DecorationSeatNode => piece.OrNull()?.Find("Seat");
+    private Node? DecorationSeatNode => piece.OrNull()?.FindByPath("Seat");
 
     private Node GetSeatNode(int seat) => seat == 0 && DecorationSeatNode is { } stage ? stage : Places[seat];
 

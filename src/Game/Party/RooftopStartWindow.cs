@@ -3,7 +3,7 @@ namespace Rokkaku.Game.Party;
 /// <summary>Asks whether to start a party, and shows what it costs.</summary>
 public sealed class RooftopStartWindow : ModalWindow
 {
-    public PartyCostItem[] Costs { get; set; } = [];
+    public PartyCost[] Costs { get; set; } = [];
 
     protected override void OnOpening()
     {

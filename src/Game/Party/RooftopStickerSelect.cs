@@ -19,9 +19,9 @@ public sealed class RooftopStickerSelect : RooftopSelectBase
     public StickerDragger? Dragger;
     public Animator? SheetAnimator;
 
-    /// <summary>The character who gets the stickers that the player peels off the board. PeeledStickerParent holds the last few.</summary>
+    /// <summary>The character who gets the stickers that the player peels off the board. StickerParentOnCharacter holds the last few.</summary>
     public CharaController? PeeledStickerReceiver;
-    public Node? PeeledStickerParent;
+    public Node? StickerParentOnCharacter;
 
     private bool isOpened, isSheetHidden;
 
@@ -48,7 +48,7 @@ public sealed class RooftopStickerSelect : RooftopSelectBase
         if (!IsChanged) return;
         BoardLayout.Restore();
         RooftopPage.StickerBoard.Refresh();
-        RemoveReusedPeeledStickers();
+        RemoveReusedFromCharacter();
     }
 
     protected override void OnOpening()
@@ -75,7 +75,7 @@ public sealed class RooftopStickerSelect : RooftopSelectBase
     {
         if (Dragger!.IsBusy) return;
         if (button == ButtonId.View) SetSheetVisible(isSheetHidden);
-        else Dragger.RemoveFromBoard();
+        else Dragger.RemoveChosenSticker();
     }
 
     /// <summary>Puts a peeled-off sticker on the character, who flinches.</summary>
@@ -83,16 +83,16 @@ public sealed class RooftopStickerSelect : RooftopSelectBase
     {
         AudioManager.Instance.PlaySound(SoundId.SE_1250_Placement, false, SmackPitch, 0);
         PeeledStickerReceiver?.PlayMotion(ECharaMotion.Hit, 0);
-        icon.Node.SetParent(PeeledStickerParent, keepWorldTransform: true);
+        icon.Node.SetParent(StickerParentOnCharacter, keepWorldTransform: true);
         icon.Node.LocalPosition = new Vector3(World.Random.Next(-34, 35), World.Random.Next(-130, 40), 0);
         icon.Node.LocalScale = new Vector3(0.5f, 0.5f, 1);
-        foreach (var old in PeeledStickerParent!.Children.SkipLast(MaxPeeledStickersShown).ToArray()) old.Destroy();
+        foreach (var old in StickerParentOnCharacter!.Children.SkipLast(MaxPeeledStickersShown).ToArray()) old.Destroy();
     }
 
     /// <summary>Removes peeled stickers from the character once they are on the board again.</summary>
-    private void RemoveReusedPeeledStickers()
+    private void RemoveReusedFromCharacter()
     {
-        foreach (var icon in PeeledStickerParent?.GetAllInChildren<StickerIcon>() ?? [])
+        foreach (var icon in StickerParentOnCharacter?.GetAllInChildren<StickerIcon>() ?? [])
             if (icon.Sticker is { } sticker && BoardLayout.FindById(sticker.StickerId) is not null) icon.Node.Destroy();
     }
 
@@ -110,6 +110,6 @@ public sealed class RooftopStickerSelect : RooftopSelectBase
         var most = ResourceManager.GlobalDatabase.GetGlobalSettings().PartyStickerLimit;
         Node.SetText("Count", AppText.Common("PartyStickers", BoardLayout.StickersBackToFront.Count, most));
         Node.ShowPart("Full", BoardLayout.StickersBackToFront.Count >= most);
-        RemoveReusedPeeledStickers();
+        RemoveReusedFromCharacter();
     }
 }

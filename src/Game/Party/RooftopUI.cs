@@ -35,7 +35,7 @@ public sealed class RooftopUI : EngineBehaviour
     public void Setup(RooftopHome page)
     {
         rooftopPage = page;
-        foreach (var name in PanelNames.Values.Distinct()) BindButtons<ButtonId>(Node.Find(name), HandleButton, isShared: true);
+        foreach (var name in PanelNames.Values.Distinct()) BindButtons<ButtonId>(Node.FindByPath(name), HandleButton, isShared: true);
         StartBlockingRoutine(CoOpenPanel(AppClient.AppSettings.CurrentParty.IsOpen ? State.Party : State.Top));
     }
 
@@ -60,7 +60,7 @@ public sealed class RooftopUI : EngineBehaviour
         });
         rooftopPage.Scene.ShowStage(next is State.Top or State.Party, hasPiece: next is State.Top or State.Party or State.Deco);
         CurrentState = next;
-        panel = Node.Find(PanelNames[next])!;
+        panel = Node.FindByPath(PanelNames[next])!;
         panel.SetActive(true);
         panel.Get<RooftopSelectBase>()?.Open(rooftopPage);
         panel.Get<PartyInfoPanel>()?.Show(rooftopPage);

@@ -90,7 +90,7 @@ public sealed class PhotoCharacter : EngineBehaviour
     /// <param name="moved">The node that moves with the finger.</param>
     private void MakeDraggable(CharaController? who, Node? moved)
     {
-        if (who is null || moved is null || who.Node.Find("Touch") is not { } touch) return;
+        if (who is null || moved is null || who.Node.FindByPath("Touch") is not { } touch) return;
         // The offset from the finger to the node. It is kept even if the finger leaves the area.
         Vector3? way = null;
         var trigger = who.Node.GetOrAdd<DragTrigger>();
@@ -144,7 +144,7 @@ public sealed class PhotoCharacter : EngineBehaviour
     private Vector3 ClampToArea(CharaController? who, Vector3 spot)
     {
         if (AllowedArea is null) return spot;
-        var middle = who?.Node.Find("Touch")?.WorldPosition - who?.Node.WorldPosition ?? default;
+        var middle = who?.Node.FindByPath("Touch")?.WorldPosition - who?.Node.WorldPosition ?? default;
         var (half, at) = ((AllowedArea.GetOrAddRect().Size / 2) - new Vector2(Margin), AllowedArea.ToLocal(spot + middle));
         var held = new Vector3(Math.Clamp(at.X, -half.X, half.X), Math.Clamp(at.Y, -half.Y, half.Y), at.Z);
         return held == at ? spot : AllowedArea.ToWorld(held) - middle;

@@ -43,7 +43,7 @@ public sealed class PhotoMenu : PageBase
                     window => (window.Units, window.ChosenUnitId, window.CharacterPicked) = (offeredUnits, unitId, SetCharacter));
                 break;
             case HomeScene.ButtonId.SwitchItem:
-                Windows.Open<PhotoFrameWindow>(window => (window.Frames, window.ChosenFrame, window.FramePicked) = (frames, frame, SetFrame));
+                Windows.Open<PhotoFrameWindow>(window => (window.FrameIds, window.ChosenFrameId, window.FramePicked) = (frames, frame, SetFrame));
                 break;
         }
     }

@@ -62,7 +62,7 @@ public sealed class PhotoRender : EngineBehaviour
     {
         Watermark?.Alpha = 1;
         yield return Wait.EndOfFrame;
-        done(MakePrint());
+        done(RenderPhotoBitmap());
     }
 
     /// <summary>Returns the scale at which the middle of a picture fills a square, without distortion.</summary>
@@ -90,7 +90,7 @@ public sealed class PhotoRender : EngineBehaviour
         CameraPicture.Node.LocalAngles = new Vector3(0, 0, GetUprightAngle(feed?.Rotation ?? 0));
     }
 
-    private SKBitmap MakePrint()
+    private SKBitmap RenderPhotoBitmap()
     {
         using var print = new CameraTarget(World, Side, Side);
         if (Get<Canvas>() is not { } canvas || PrintCamera is null || PhotoAreaNode is null

@@ -54,7 +54,7 @@ public sealed class CharacterList : RoomEditSheet
         ShowCurrentTab();
     }
 
-    protected override void RequestClose() => StartBlockingRoutine(CoConfirmAndClose());
+    protected override void RequestClose() => StartBlockingRoutine(CoConfirmDiscardAndClose());
 
     private void ShowCurrentTab()
     {
@@ -120,7 +120,7 @@ public sealed class CharacterList : RoomEditSheet
         if (isTooEarly) yield return Windows.ShowNotice(AppText.Common(Room.OwnerId == 0 ? "EnterReservationInfo" : "LivingTogetherGrayButton"));
     }
 
-    private IEnumerator<Wait?> CoConfirmAndClose()
+    private IEnumerator<Wait?> CoConfirmDiscardAndClose()
     {
         yield return StartRoutine(CoDiscardChanges());
         if (!IsChanged) Close();

@@ -3,7 +3,7 @@ namespace Rokkaku.Game.Rooms;
 /// <summary>Shows a character of a room, with hearts for their affection.</summary>
 public sealed class CharacterPlate : EngineBehaviour
 {
-    private const int HeartCount = 5;
+    private const int MaxHeartCount = 5;
 
     /// <param name="unit_id">The unit; 0 hides the plate.</param>
     public void Show(ulong unit_id)
@@ -13,6 +13,6 @@ public sealed class CharacterPlate : EngineBehaviour
         if (unit is null) return;
         Node.SetPicture("Face", unit.IconName);
         Node.SetText("Name", unit.CharacterName);
-        for (var heart = 0; heart < HeartCount; heart++) Node.FindDeep($"Heart{heart}")?.ShowPart("Full", heart < unit.CurrentApproachLevel);
+        for (var heart = 0; heart < MaxHeartCount; heart++) Node.FindDeep($"Heart{heart}")?.ShowPart("Full", heart < unit.CurrentApproachLevel);
     }
 }

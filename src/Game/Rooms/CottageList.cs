@@ -70,7 +70,7 @@ public sealed class CottageList : PageBase
             tenant.GetInChildren<CharacterTile>(true)?.Show(known, "");
             tenant.ShowPart("Ground", hasWindows);
             tenant.LocalPosition = tenant.LocalPosition with { Y = hasWindows ? 70 : 84 };
-            tenant.Find("Window")?.LocalScale = Vector3.One * (hasWindows ? 0.5f : 0.8f);
+            tenant.FindByPath("Window")?.LocalScale = Vector3.One * (hasWindows ? 0.5f : 0.8f);
         }
     }
 
@@ -83,7 +83,7 @@ public sealed class CottageList : PageBase
 
     private IEnumerator<Wait?> CoUnlockCottage(PremiumRoomInfo cottage)
     {
-        yield return StartRoutine(HallAndCottageOpener.CoOpenRoom(this, cottage, FindCottageNode(cottage), () => CoUnpackCottage(cottage)));
+        yield return StartRoutine(HallAndCottageOpener.CoOpenRoom(this, cottage, FindCottageNode(cottage), () => CoUnwrapCottage(cottage)));
         if (cottage.is_release) ShowCottages();
     }
 
@@ -92,15 +92,15 @@ public sealed class CottageList : PageBase
     /// <summary>Unfolds the houses and the closed packets one after the other.</summary>
     private IEnumerator<Wait?> CoUnfoldCottages() => StaggeredAnimation.CoPlay(
         [.. (ListRoot!.GetInChildren<ScrollView>(true)?.Content?.Children ?? [])
-            .SelectMany(static row => (Node?[])[row.Find("House"), row.Find("Shut")]).OfType<Node>()
+            .SelectMany(static row => (Node?[])[row.FindByPath("House"), row.FindByPath("Shut")]).OfType<Node>()
             .Where(static house => house.IsActiveSelf)],
         0.08f, 0.22f, static (house, share) => house.LocalScale = new Vector3(1, share, 1), () => PlaySound(SoundId.SE_0090_SlideUI));
 
-    /// <summary>Unpacks a cottage: the lid of its packet jumps off, and the house unfolds.</summary>
-    private IEnumerator<Wait?> CoUnpackCottage(PremiumRoomInfo cottage)
+    /// <summary>Unwraps a cottage: the lid of its packet jumps off, and the house unfolds.</summary>
+    private IEnumerator<Wait?> CoUnwrapCottage(PremiumRoomInfo cottage)
     {
-        if (FindCottageNode(cottage) is not { } row || row.Find("Shut") is not { } box
-            || box.Find("Lid") is not { } lid || box.Find("Sock") is not { } sock)
+        if (FindCottageNode(cottage) is not { } row || row.FindByPath("Shut") is not { } box
+            || box.FindByPath("Lid") is not { } lid || box.FindByPath("Sock") is not { } sock)
             yield break;
         row.ShowPart("Open", false);
         PlaySound(SoundId.SE_0080_Swap);
@@ -114,7 +114,7 @@ public sealed class CottageList : PageBase
         }
         (lid.LocalPosition, lid.LocalAngles, sock.LocalScale) = (place, Vector3.Zero, Vector3.One);
         ShowCottages();
-        if (row.Find("House") is { } house)
+        if (row.FindByPath("House") is { } house)
             yield return StartRoutine(StaggeredAnimation.CoPlay(
                 [house], 0, 0.25f, static (grown, share) => grown.LocalScale = new Vector3(1, share, 1)));
         PlaySound(SoundId.SE_0170_VeryHappy);

@@ -40,19 +40,19 @@ public sealed class EnterReservation : HallEditSheet
     {
         reserved = [.. Room.reserved];
         Node.SetText("Question", AppText.Common("EnterReservationInfo"));
-        CandidatePages?.ShowCharacters(CharacterPages.OwnedUnits, reserved[0], FillCard, Choose);
+        CandidatePages?.ShowCharacters(CharacterPages.OwnedUnits, reserved[0], FillCard, ToggleResident);
         PreviewResidents();
     }
 
-    protected override void RequestClose() => StartBlockingRoutine(CoConfirmAndClose());
+    protected override void RequestClose() => StartBlockingRoutine(CoConfirmDiscardAndClose());
 
     private void FillCard(Node card, UnitInfo unit)
     {
         var isHere = reserved.Contains(unit.UnitId);
-        card.Get<ResidentCandidateCard>()?.ShowHomeStatus(SignOf(unit, isHere), !isHere && IsBarred(unit), isHere);
+        card.Get<ResidentCandidateCard>()?.ShowHomeStatus(GetHomeStatusSign(unit, isHere), !isHere && IsBarred(unit), isHere);
     }
 
-    private (string Text, string Paper) SignOf(UnitInfo unit, bool isHere) =>
+    private (string Text, string Paper) GetHomeStatusSign(UnitInfo unit, bool isHere) =>
         isHere ? ("ReservedHere", "ui_chip_gold")
         : AppClient.AppSettings.prmRoomTable.GetPremiumRoomAll().Any(hall => hall != Room && hall.reserved.Contains(unit.UnitId))
             ? ("ReservedElsewhere", "ui_chip")
@@ -64,7 +64,7 @@ public sealed class EnterReservation : HallEditSheet
         || reserved.Any(other => other != 0 && other != unit.UnitId
             && ResourceManager.CharacterDatabase.IsSameChara(other, unit.UnitId / CharacterId.CARRY));
 
-    private void Choose(UnitInfo unit)
+    private void ToggleResident(UnitInfo unit)
     {
         var place = Array.IndexOf(reserved, unit.UnitId);
         if (place < 0 && IsBarred(unit))
@@ -90,7 +90,7 @@ public sealed class EnterReservation : HallEditSheet
         HomeScene.Instance?.HeaderFooter?.Show(HeaderFooterWhileOpen);
     }
 
-    private IEnumerator<Wait?> CoConfirmAndClose()
+    private IEnumerator<Wait?> CoConfirmDiscardAndClose()
     {
         if (IsReservationChanged)
         {
@@ -106,7 +106,7 @@ public sealed class EnterReservation : HallEditSheet
     {
         if (!IsReservationChanged)
         {
-            yield return CanConfirm ? StartRoutine(CoConfirmAndClose()) : Windows.ShowNotice(AppText.Common("EnterReservationInfo"));
+            yield return CanConfirm ? StartRoutine(CoConfirmDiscardAndClose()) : Windows.ShowNotice(AppText.Common("EnterReservationInfo"));
             yield break;
         }
         ulong[] closedUp = [.. reserved.Where(static unit => unit != 0), .. reserved.Where(static unit => unit == 0)];
@@ -115,6 +115,6 @@ public sealed class EnterReservation : HallEditSheet
         if (call.StatusCode != WebApiStatus.OK) yield break;
         PlaySound(SoundId.SE_0170_VeryHappy);
         Close();
-        HallPage.ShowChosenResidents();
+        HallPage.ShowNewResidents();
     }
 }

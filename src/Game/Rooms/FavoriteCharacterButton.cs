@@ -21,7 +21,7 @@ public sealed class FavoriteCharacterButton : EngineBehaviour
 
     protected override void OnCreated()
     {
-        (faceNode, backgroundNode) = (Node.Find("Face"), Node.Find("Ready"));
+        (faceNode, backgroundNode) = (Node.FindByPath("Face"), Node.FindByPath("Ready"));
         BindButton(Node, () =>
         {
             if (RoomOwnerUnitId == 0) return;

@@ -16,7 +16,7 @@ namespace Rokkaku.Game.Rooms;
 /// </summary>
 public sealed class FriendRoom : CoveringRoomPage
 {
-    private const float RoofStartHeight = 300, GuestWay = 360;
+    private const float RoofSinkDistance = 300, GuestWay = 360;
 
     private static readonly FooterButtonContent ProfileButton = new(HomeScene.ButtonId.ProfileButton, "icon_badge", "プロフィール"),
         PhotographButton = new(HomeScene.ButtonId.SaveImageButton, "icon_camera", "写真");
@@ -132,7 +132,7 @@ public sealed class FriendRoom : CoveringRoomPage
         {
             var place = roof.LocalPosition;
             yield return StartRoutine(StaggeredAnimation.CoPlay(
-                [roof], 0, 0.3f, (sinking, share) => sinking.LocalPosition = place + new Vector3(0, RoofStartHeight * (1 - share), 0)));
+                [roof], 0, 0.3f, (sinking, share) => sinking.LocalPosition = place + new Vector3(0, RoofSinkDistance * (1 - share), 0)));
             PlaySound(SoundId.SE_0060_Close);
         }
         guest?.Node.SetActive(true);

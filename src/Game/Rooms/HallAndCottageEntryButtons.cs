@@ -32,7 +32,7 @@ public sealed class HallAndCottageEntryButtons : EngineBehaviour
     }
 
     protected override void OnCreated() => (hallsButton, cottagesButton) =
-        (new(Node.Find(nameof(HomeScene.ButtonId.PremiumRoomButton))), new(Node.Find(nameof(HomeScene.ButtonId.VillaButton))));
+        (new(Node.FindByPath(nameof(HomeScene.ButtonId.PremiumRoomButton))), new(Node.FindByPath(nameof(HomeScene.ButtonId.VillaButton))));
 
     protected override void Update()
     {

@@ -47,7 +47,7 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
         // Forgets all lines, because some may answer a character who has just left.
         chosenTalkLines.Clear();
         // Characters who live in a hall can't visit another one, so the halls that they were visiting get other visitors.
-        var moved = GetHallResidentIds();
+        var moved = GetCharacterIdsInHalls();
         foreach (var (hall, there) in visitors.ToArray())
             if (Array.Exists(there, unit => moved.Contains(CharacterId.Of(unit.UnitId)))) visitors.Remove(hall);
     }
@@ -60,13 +60,13 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
     }
 
     /// <summary>Returns the ids of all characters who live in a hall.</summary>
-    private HashSet<ulong> GetHallResidentIds() =>
+    private HashSet<ulong> GetCharacterIdsInHalls() =>
         [.. player.prmRoomTable.GetPremiumRoomAll().SelectMany(static hall => hall.reserved).Select(CharacterId.Of)];
 
     private UnitInfo[] ChooseVisitors(int room)
     {
         // A character can't be in two halls at once, nor twice in the same hall in other clothes.
-        var elsewhere = GetHallResidentIds();
+        var elsewhere = GetCharacterIdsInHalls();
         elsewhere.UnionWith(visitors.Values.SelectMany(static there => there).Select(static unit => CharacterId.Of(unit.UnitId)));
         var friends = player.player.Units.GetAll().Select(CharacterDatabase.GetUnitData).OfType<UnitInfo>()
             .Where(unit => units.GetProgress(unit).SkillLevel >= MinSkillLevelToVisit && !elsewhere.Contains(CharacterId.Of(unit.UnitId))).ToArray();

@@ -13,7 +13,7 @@ public abstract class HallEditSheet : RisingSheet
 
     public PremiumRoomInfo Room => HallPage.Room;
 
-    protected override Node NodeAboveSheet => HallView.Node;
+    protected override Node RaisedRoomNode => HallView.Node;
 
     /// <returns>False if the template doesn't exist.</returns>
     public static bool Open(PremiumRoom page, string template) => Open<HallEditSheet>(page, template, sheet =>
@@ -27,7 +27,7 @@ public abstract class HallEditSheet : RisingSheet
     /// <summary>Silences the characters, and hides the sign and the camera button. False undoes both.</summary>
     private void SetHallSilent(bool isQuiet)
     {
-        foreach (var part in new[] { "Sign", "SaveImageButton" }) HallPage.OrNull()?.Node.Find(part)?.SetActive(!isQuiet);
+        foreach (var part in new[] { "Sign", "SaveImageButton" }) HallPage.OrNull()?.Node.FindByPath(part)?.SetActive(!isQuiet);
         foreach (var resident in HallView.ResidentSlots) resident.IsSilenced = isQuiet;
         if (!isQuiet) HallPage.OrNull()?.ResumeAfterSheet();
     }

@@ -29,7 +29,7 @@ public sealed class HallView : EngineBehaviour
     /// <param name="item">The item. An unknown one is shown as the piece that every hall has at first.</param>
     public void PlaceItem(int place, int item)
     {
-        var known = ResourceManager.ItemDatabase.GetInfo(item) ?? ResourceManager.ItemDatabase.GetInfo(PremiumRoomInfo.FirstDecoration + place);
+        var known = ResourceManager.ItemDatabase.GetInfo(item) ?? ResourceManager.ItemDatabase.GetInfo(PremiumRoomInfo.FirstDecorationId + place);
         FurniturePictures[place].Sprite = ResourceManager.LoadAsset<Sprite>(known?.File);
     }
 
@@ -42,7 +42,7 @@ public sealed class HallView : EngineBehaviour
     /// <summary>Lets the sheets of cardboard scenery come in, from back to front.</summary>
     public void SlideSceneryIn()
     {
-        Node[] sheets = [.. Enumerable.Range(1, 3).Select(sheet => ContentRoot?.Find($"Sheet{sheet}")?.Find("Picture")).OfType<Node>()];
+        Node[] sheets = [.. Enumerable.Range(1, 3).Select(sheet => ContentRoot?.FindByPath($"Sheet{sheet}")?.FindByPath("Picture")).OfType<Node>()];
         StartRoutine(StaggeredAnimation.CoPlay(
             sheets, 0.08f, 0.3f, static (sheet, share) => sheet.LocalScale = new Vector3(new Vector2(float.Lerp(1.5f, 1, share)), 1)));
     }

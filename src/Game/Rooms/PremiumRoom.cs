@@ -11,7 +11,7 @@ public sealed class PremiumRoom : PageBase
     private static readonly float[] SpeechTimes = [0, 1, 2, 3, 3.3f, 3.6f];
 
     /// <summary>The skill level that at least one character needs before the player can choose who lives in a hall.</summary>
-    private const int MinSkillLevelToReserve = 4;
+    private const int ReservationUnlockSkillLevel = 4;
 
     public HallView? HallView;
     public Label? Sign;
@@ -35,7 +35,7 @@ public sealed class PremiumRoom : PageBase
 
     private static HallAndCottageResidents ResidentsByRoom => HomeScene.Instance!.HallAndCottageResidents;
 
-    private static bool OwnsReservableUnit => CharacterPages.OwnedUnits.Any(static unit => unit.CurrentSkillLevel >= MinSkillLevelToReserve);
+    private static bool OwnsReservableUnit => CharacterPages.OwnedUnits.Any(static unit => unit.CurrentSkillLevel >= ReservationUnlockSkillLevel);
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
@@ -51,7 +51,7 @@ public sealed class PremiumRoom : PageBase
     }
 
     /// <summary>Shows the characters that the player has just chosen to live here. They stand still and say nothing yet.</summary>
-    public void ShowChosenResidents()
+    public void ShowNewResidents()
     {
         ResidentsByRoom.NoteNewResidents(Room.prm_room_no);
         StopRoutine(talkRoutine);
@@ -121,6 +121,9 @@ public sealed class PremiumRoom : PageBase
     {
         var told = WebApiManager.Post(new ApiPrmBondsEvent { prm_room_no = Room.prm_room_no });
         yield return told.SendRoutine;
-        if (told.StatusCode == WebApiStatus.OK) yield return StartRoutine(MansionGrowthView.CoShow(told.Response.mansion_exp, told.Response.coin));
+        if (told.StatusCode == WebApiStatus.OK)
+        {
+            yield return StartRoutine(MansionGrowthView.CoShowExpAndCoins(told.Response.mansion_exp, told.Response.coin));
+        }
     }
 }

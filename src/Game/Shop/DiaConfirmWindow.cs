@@ -25,7 +25,7 @@ public sealed class DiaConfirmWindow : ModalWindow
     protected override void Update()
     {
         base.Update();
-        if (!HasBlockingRoutine) Node.SetText("Wait", StaminaWait.WaitingSentence);
+        if (!HasBlockingRoutine) Node.SetText("Wait", NextStaminaWait.WaitingSentence);
     }
 
     private IEnumerator<Wait?> CoBuyStamina(int amount)

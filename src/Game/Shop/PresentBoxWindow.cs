@@ -11,7 +11,7 @@ public sealed class PresentBoxWindow : ModalWindow
 {
     private const int MaxRows = 100, WarningDays = 3;
 
-    private const float TakeInterval = 0.08f;
+    private const float PresentFlightInterval = 0.08f;
 
     /// <summary>The present that each row of the list shows.</summary>
     private readonly Dictionary<Node, U_Box> shownBoxes = [];
@@ -40,7 +40,7 @@ public sealed class PresentBoxWindow : ModalWindow
     protected override void Update()
     {
         base.Update();
-        if (!HasBlockingRoutine && refreshTimer.IsDue() && presentsByTab[(int)page] is not null) ShowPresents();
+        if (!HasBlockingRoutine && refreshTimer.TryStartInterval() && presentsByTab[(int)page] is not null) ShowPresents();
     }
 
     private static string DescribeTimeLeft(string? expiry, DateTime now)
@@ -131,7 +131,7 @@ public sealed class PresentBoxWindow : ModalWindow
     {
         PlaySound(SoundId.SE_0160_ReceivePresent);
         var (level, coins, diamonds, points) = (AppClient.AppSettings.mansionStatus.Level, Player.Coins, Player.Diamonds, Player.ShoppingPoint);
-        var arrival = boxes is [{ reward_type: (int)RewardTypeId.Unit } somebody] ? new Draws.UnitGainComparison(somebody.misc_id) : null;
+        var arrival = boxes is [{ reward_type: (int)RewardTypeId.Unit } somebody] ? new Draws.PresentBoxUnitGain(somebody.misc_id) : null;
         var get = WebApiManager.Post(new ApiBoxGet { box_no_list = [.. boxes.Select(static box => box.box_no)] });
         yield return get.SendRoutine;
         var isAll = false;
@@ -181,7 +181,7 @@ public sealed class PresentBoxWindow : ModalWindow
         {
             last = StartRoutine(CoFlyToCounters(row, box, held));
             row.FindDeep("Icon")?.SetActive(false);
-            yield return Wait.Seconds(TakeInterval);
+            yield return Wait.Seconds(PresentFlightInterval);
         }
         yield return last;
     }

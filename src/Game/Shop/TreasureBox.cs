@@ -14,7 +14,7 @@ public sealed class TreasureBox : PageBase
     /// <summary>The number of prizes in a line, and the height that each further line adds to a shelf.</summary>
     private const int PrizesPerLine = 4, LineHeight = 44;
 
-    private const int HelpPage = 24;
+    private const int HelpPageNumber = 24;
 
     public Node? ShelfParent;
 
@@ -26,7 +26,7 @@ public sealed class TreasureBox : PageBase
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (id == HomeScene.ButtonId.Back) Selected = Previous;
-        else if (id == HomeScene.ButtonId.QuestionButton) WebPages.OpenWebViewHelp(HelpPage);
+        else if (id == HomeScene.ButtonId.QuestionButton) WebPages.OpenWebViewHelp(HelpPageNumber);
     }
 
     protected override void OnEnabled()
@@ -34,7 +34,7 @@ public sealed class TreasureBox : PageBase
         DiscardCache = true;
         var now = AppClient.CurrentDateTime;
         foreach (var box in ResourceManager.RewardDatabase.GetTreasureBox().Where(box => box.StartTime <= now && now <= box.EndTime)) AddShelf(box);
-        HighlightBestBox();
+        HighlightBestOwnedBox();
         IsReady = true;
     }
 
@@ -42,7 +42,7 @@ public sealed class TreasureBox : PageBase
     /// Highlights the best kind of box that the player has, and lets its lid move. The best kind that the player lacks appears as an outline with a
     /// startled magician, as if he had made the box vanish.
     /// </summary>
-    private void HighlightBestBox()
+    private void HighlightBestOwnedBox()
     {
         var best = boxShelves.FindLast(static shelf => GetOwnedCount(shelf.Box) > 0).Node;
         var bestMissing = boxShelves.FindLast(static shelf => GetOwnedCount(shelf.Box) == 0).Node;
@@ -124,6 +124,6 @@ public sealed class TreasureBox : PageBase
     {
         yield return Windows.Open<TreasureBoxOpenWindow>(window => window.Open(box, count));
         ShowOwnedCount(shelf, box);
-        HighlightBestBox();
+        HighlightBestOwnedBox();
     }
 }

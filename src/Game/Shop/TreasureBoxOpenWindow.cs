@@ -52,7 +52,7 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
         yield return StartRoutine(CoShowPrizes(won, held));
         Node.SetText("Words", (won.Length > 1
             ? AppText.Common("PresentBoxMultiSuccess", won.Length)
-            : AppText.Common("PresentBoxSingleSuccess", NameOf(won[0]), won[0].num)) + note);
+            : AppText.Common("PresentBoxSingleSuccess", GetPrizeName(won[0]), won[0].num)) + note);
         // A tap that was meant to speed up the animation must not close the window before the player has seen the prizes.
         InputManager.RestartEarlyClickGuard();
         isTapped = false;
@@ -78,5 +78,5 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
         }
     }
 
-    private static string NameOf(TreasureBoxGetInfo prize) => ResourceManager.RewardDatabase.GetRewardName(prize.reward_type, prize.misc_id);
+    private static string GetPrizeName(TreasureBoxGetInfo prize) => ResourceManager.RewardDatabase.GetRewardName(prize.reward_type, prize.misc_id);
 }

@@ -30,7 +30,7 @@ public sealed class StickerAlbum : EngineBehaviour
         { Arrows = (Previous, Next), Dots = Dots, IsLocked = () => dragger.IsBusy || IsBoardFull };
         owner.Changed += Refresh;
         foreach (var tab in Enum.GetValues<StickerCategory>())
-            Node.TryFindDeep(tab.ToString())?.SetText("Label", AppText.Common("StickerCategory" + tab));
+            Node.FindDeepIfPresent(tab.ToString())?.SetText("Label", AppText.Common("StickerCategory" + tab));
         BindButtons<StickerCategory>(Node, OpenCategory, isShared: true);
         Node.FindDeep(kind.ToString())?.Get<ButtonBase>()?.SetSelected(true, false, false);
         BuildPages();

@@ -18,13 +18,13 @@ public sealed class StickerDragger : EngineBehaviour
     public Node? TransformHandle;
 
     /// <summary>The object to which peeled stickers fly. If there is none, they shrink until they are gone.</summary>
-    public Node? PeeledStickerTarget;
+    public Node? PeeledStickerFlightTarget;
 
     private readonly RotateScaleGesture rotateScaleGesture = new();
     private StickerIcon? held, sourceAlbumIcon;
 
     /// <summary>The finger that holds the sticker.</summary>
-    private PointerEvent? finger;
+    private PointerEvent? holdingPointer;
     private Vector2 offset;
     private Vector3 goal;
     private float scaleOnBoard;
@@ -71,7 +71,7 @@ public sealed class StickerDragger : EngineBehaviour
     }
 
     /// <summary>Takes the chosen sticker off the board.</summary>
-    public void RemoveFromBoard()
+    public void RemoveChosenSticker()
     {
         if (Board.Chosen is { Sticker: not null } icon) RemoveFromBoard(icon);
     }
@@ -89,7 +89,7 @@ public sealed class StickerDragger : EngineBehaviour
         var isOnBoard = icon.Node.Parent == Board.Node;
         if (!isOnBoard && (Layout.FindById(sticker.StickerId) is not null || !IsUpward(pointer.Position - pointer.PressPosition))) return;
         sourceAlbumIcon = isOnBoard ? null : icon;
-        (held, finger) = (isOnBoard ? icon : CopyFromAlbum(icon), pointer);
+        (held, holdingPointer) = (isOnBoard ? icon : CopyFromAlbum(icon), pointer);
         pointer.PassDragTo(held);
         held.Node.SetParent(Node, keepWorldTransform: true);
         offset = isOnBoard
@@ -105,12 +105,12 @@ public sealed class StickerDragger : EngineBehaviour
 
     internal void Carry(PointerEvent pointer)
     {
-        if (held is not null && pointer == finger) goal = Canvas.ScreenToWorld(pointer.Position) + new Vector3(offset, 0);
+        if (held is not null && pointer == holdingPointer) goal = Canvas.ScreenToWorld(pointer.Position) + new Vector3(offset, 0);
     }
 
     internal void Drop(PointerEvent pointer)
     {
-        if (held is not { } icon || pointer != finger) return;
+        if (held is not { } icon || pointer != holdingPointer) return;
         Carry(pointer);
         icon.Picture?.ShadowColour = Colour.Clear;
         var canStick = CanStickAtGoal(icon);
@@ -214,12 +214,15 @@ public sealed class StickerDragger : EngineBehaviour
         for (float time = 0; time < FlightTime; time += World.DeltaTime)
         {
             var share = time / FlightTime;
-            if ((home.OrNull()?.Node ?? PeeledStickerTarget) is { } place) icon.Node.WorldPosition = Vector3.Lerp(from, place.WorldPosition, share);
+            if ((home.OrNull()?.Node ?? PeeledStickerFlightTarget) is { } place)
+            {
+                icon.Node.WorldPosition = Vector3.Lerp(from, place.WorldPosition, share);
+            }
             else icon.Node.LocalScale = scale * (1 - share);
             yield return null;
         }
         home.OrNull()?.Node.SetActive(true);
-        if (home is null && PeeledStickerTarget is not null && PeeledStickerLanded is { } landed) landed(icon);
+        if (home is null && PeeledStickerFlightTarget is not null && PeeledStickerLanded is { } landed) landed(icon);
         else icon.Node.Destroy();
     }
 

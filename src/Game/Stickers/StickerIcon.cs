@@ -12,7 +12,7 @@ public sealed class StickerIcon : EngineBehaviour, IPointerClickHandler, IDragHa
     private const float HundredthsPerUnit = 100;
 
     /// <summary>The length to which an icon's longer side is limited. Larger pictures, like those of whole sheets, are scaled down.</summary>
-    private const float MaxSize = 124;
+    private const float MaxSideLength = 124;
 
     public Image? Picture;
 
@@ -36,7 +36,7 @@ public sealed class StickerIcon : EngineBehaviour, IPointerClickHandler, IDragHa
         Picture?.IsOn = picture is not null;
         TouchArea?.Sprite = picture;
         if (picture is not null)
-            Node.GetOrAddRect().Size = picture.SizeInUnits * Math.Min(1, MaxSize / Math.Max(picture.SizeInUnits.X, picture.SizeInUnits.Y));
+            Node.GetOrAddRect().Size = picture.SizeInUnits * Math.Min(1, MaxSideLength / Math.Max(picture.SizeInUnits.X, picture.SizeInUnits.Y));
     }
 
     /// <summary>Plays the animation of a sticker that has just been stuck on.</summary>

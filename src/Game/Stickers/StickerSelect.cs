@@ -29,7 +29,7 @@ public sealed class StickerSelect : PageBase
     {
         if (Dragger is { IsBusy: true }) return;
         if (id == HomeScene.ButtonId.Back && isPreview) SetPreviewMode(false);
-        else if (id == HomeScene.ButtonId.Back) StartBlockingRoutine(CoLeave());
+        else if (id == HomeScene.ButtonId.Back) StartBlockingRoutine(CoConfirmDiscardAndLeave());
         else if (id == HomeScene.ButtonId.StickerSet || id == HomeScene.ButtonId.BattleOk) StartBlockingRoutine(CoSave());
         else if (id == HomeScene.ButtonId.FilterButton) StartRoutine(CoChooseFilter());
     }
@@ -50,7 +50,7 @@ public sealed class StickerSelect : PageBase
         Dragger.CanStick = IsPointOnCard;
         Dragger.Changed += ShowCost;
         Dragger.ChosenChanged += ShowInfo;
-        Dragger.HeldChanged += ReactToCarriedSticker;
+        Dragger.HeldChanged += ShowPairReaction;
         BindButtons<ButtonId>(Node, HandleButton);
         ShowInfo(null);
     }
@@ -84,7 +84,7 @@ public sealed class StickerSelect : PageBase
     private void ShowCost()
     {
         StickerCostGauge?.Show(Layout.Cost, deck.MaxStickerCost);
-        DecoratedDeckCard?.UpdateSheetAndWarning();
+        DecoratedDeckCard?.RefreshAfterStickerChange();
     }
 
     private void ShowInfo(StickerInfo? sticker)
@@ -100,7 +100,7 @@ public sealed class StickerSelect : PageBase
     }
 
     /// <summary>Lets the pair on the card look startled while the player carries a sticker. Afterwards the leader is happy.</summary>
-    private void ReactToCarriedSticker(StickerIcon? carried)
+    private void ShowPairReaction(StickerIcon? carried)
     {
         foreach (var figure in (Characters.CharaController?[])[DecoratedDeckCard!.Leader, DecoratedDeckCard.Sub])
             figure?.Mood = carried is null ? "" : "startled";
@@ -132,7 +132,7 @@ public sealed class StickerSelect : PageBase
     private static void MarkFilterButton() => HomeScene.Instance?.HeaderFooter?.Footer?.FindDeep(nameof(HomeScene.ButtonId.FilterButton))?
         .SetText("Label", AppText.Common(FilterWindow.Stored == StickerFilter.Default ? "StickerFilterOFF" : "StickerFilterON"));
 
-    private IEnumerator<Wait?> CoLeave()
+    private IEnumerator<Wait?> CoConfirmDiscardAndLeave()
     {
         if (Layout.HasChanged)
         {

@@ -45,7 +45,7 @@ public sealed class BingoCardIcon : CardStepsView
 
     public override void CancelClick() => masses.ForEach(static bun => bun.CancelClick());
 
-    public void PassPressToPage(PointerEvent pointer) => parentPage.StepPressed?.Invoke(pointer);
+    public void PassPressToPage(PointerEvent pointer) => parentPage.StepPressStarted?.Invoke(pointer);
 
     /// <summary>Selects a bun that was tapped, and shows its mission below the tray.</summary>
     public void OnClicked(int square)

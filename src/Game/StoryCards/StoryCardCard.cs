@@ -19,7 +19,7 @@ public sealed class StoryCardCard : EngineBehaviour
     private const float CheerTime = 1;
 
     /// <summary>The tint of the picture while the card can't be played.</summary>
-    private static readonly Colour LockedTint = new(0.62f, 0.56f, 0.6f);
+    private static readonly Colour LockedCardTint = new(0.62f, 0.56f, 0.6f);
 
     private CardStepsView? stepsView;
     private StoryCardSnapshot shownProgress = null!;
@@ -41,7 +41,7 @@ public sealed class StoryCardCard : EngineBehaviour
     public bool IsChainWon => Card.IsChainBattle && shownProgress.ChainWinCount >= Card.BattleCount;
 
     /// <summary>Called when the player presses a step, as this may begin a drag of the page.</summary>
-    public Action<PointerEvent>? StepPressed { get; set; }
+    public Action<PointerEvent>? StepPressStarted { get; set; }
 
     /// <summary>Whether all lines of a bingo card are full. All its prizes are paid then.</summary>
     private bool IsBingoComplete => shownProgress.FullLineCount == BingoCardLayout.LinesPerCard;
@@ -226,7 +226,7 @@ public sealed class StoryCardCard : EngineBehaviour
     private IEnumerator<Wait?> CoCountVictory()
     {
         PlaySound(SoundId.SE_0140_LvUp);
-        Node.TryFindDeep("Count/Now")?.Get<ClipPlayer>()?.Play("CheerPop");
+        Node.FindDeepIfPresent("Count/Now")?.Get<ClipPlayer>()?.Play("CheerPop");
         yield return Wait.Seconds(CheerTime);
     }
 
@@ -268,9 +268,9 @@ public sealed class StoryCardCard : EngineBehaviour
     /// <summary>Gives the title all the space to the right of the number.</summary>
     private void FitTitleBesideNumber()
     {
-        const float titleGap = 14, titleEnd = 298;
+        const float gapBeforeTitle = 14, titleEnd = 298;
         if (Node.FindDeep("Number") is not { } sign || Node.FindDeep("Title") is not { } title) return;
-        var start = sign.GetOrAddRect().AnchoredPosition.X + (sign.Get<ResizeToLabel>()?.ResizeAndGetWidth() ?? 0) + titleGap;
+        var start = sign.GetOrAddRect().AnchoredPosition.X + (sign.Get<ResizeToLabel>()?.ResizeAndGetWidth() ?? 0) + gapBeforeTitle;
         title.GetOrAddRect().AnchoredPosition = title.GetOrAddRect().AnchoredPosition with { X = start };
         title.GetOrAddRect().Size = title.GetOrAddRect().Size with { X = titleEnd - start };
     }
@@ -278,7 +278,7 @@ public sealed class StoryCardCard : EngineBehaviour
     /// <summary>Shows the best score of a contest, or the number of victories in a chain.</summary>
     private void ShowScoreOrWinCount()
     {
-        if (Node.TryFindDeep("Count") is not { } count) return;
+        if (Node.FindDeepIfPresent("Count") is not { } count) return;
         count.SetActive(Card.IsScoreAttack || Card.IsChainCard);
         count.SetText("Now", Card.IsChainCard
             ? AppText.Common("ChainBattleNow", shownProgress.ChainWinCount)
@@ -289,7 +289,7 @@ public sealed class StoryCardCard : EngineBehaviour
     /// <summary>On an event chain, shows how many event points the player has, how many a battle costs, and when these are paid.</summary>
     private void ShowEventPointsAndCost()
     {
-        if (Node.TryFindDeep("EventPoint") is not { } purse) return;
+        if (Node.FindDeepIfPresent("EventPoint") is not { } purse) return;
         purse.SetActive(Card is { IsEventChain: true, event_point_id: > 0 });
         if (!purse.IsActiveSelf) return;
         var points = AppClient.Player.EventPoint.Find(Card.event_point_id)?.current_event_point_num ?? 0;
@@ -329,7 +329,7 @@ public sealed class StoryCardCard : EngineBehaviour
     private void ShowLock(StoryCardInfo[] group)
     {
         Node.ShowPart("Lock", !IsCardActive);
-        if (!IsCardActive) Node.TryFindDeep("Picture")?.Get<Image>()?.Tint = LockedTint;
+        if (!IsCardActive) Node.FindDeepIfPresent("Picture")?.Get<Image>()?.Tint = LockedCardTint;
         var last = Array.FindIndex(group, other => other.Id == Card.PrevId) + 1;
         Node.SetText("LockWords", IsPlayable ? AppText.Common("StoryCardCloseInfo") : AppText.Common("StoryCardOpenInfo", last));
     }

@@ -8,7 +8,7 @@ public sealed class StoryCardClear : ModalWindow
     /// <summary>The group id of the story at whose end the crumpled King is smoothed out.</summary>
     private const int FinalStoryGroupId = 3;
 
-    private static readonly Dictionary<int, string> TextKeys = new()
+    private static readonly Dictionary<int, string> TextKeysByGroup = new()
     {
         [1] = "CardClearTutorial",
         [2] = "CardClearEasy",
@@ -24,7 +24,7 @@ public sealed class StoryCardClear : ModalWindow
 
     protected override void OnOpening()
     {
-        Node.SetText("Words", AppText.Common(Text ?? TextKeys.GetValueOrDefault(GroupId, "CardClearCommon")));
+        Node.SetText("Words", AppText.Common(Text ?? TextKeysByGroup.GetValueOrDefault(GroupId, "CardClearCommon")));
         Node.ShowPart("Middle", GroupId != FinalStoryGroupId);
         Node.ShowPartIfPresent("King", GroupId == FinalStoryGroupId);
         if (GroupId == 1) AppClient.AppSettings.Guide.MarkStepOnce(SpotTutorial.Id.BeginnersGuideTutorialCard);

@@ -49,7 +49,7 @@ public sealed class StoryCardIcon : CardStepsView
     }
 
     /// <summary>Tells the page that a stone is pressed, because the player can also drag the page by a stone.</summary>
-    public void PassPressToPage(PointerEvent pointer) => parentPage.StepPressed?.Invoke(pointer);
+    public void PassPressToPage(PointerEvent pointer) => parentPage.StepPressStarted?.Invoke(pointer);
 
     public override void CancelClick() => stones.ForEach(static stone => stone.CancelClick());
 

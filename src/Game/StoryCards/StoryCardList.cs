@@ -125,10 +125,10 @@ public sealed class StoryCardList : PageBase
         row.ShowPart("Cleared", isRead && !card.IsCompleted);
         row.ShowPart("Chosen", IsCardToOpen(card));
         row.ShowPart("Light", IsCardToOpen(card));
-        BindButton(row, () => Choose(card));
+        BindButton(row, () => ChooseAndLeave(card));
     }
 
-    private void Choose(StoryCardInfo card)
+    private void ChooseAndLeave(StoryCardInfo card)
     {
         AppClient.AppSettings.SetCurrentStoryCard(card);
         Leave();

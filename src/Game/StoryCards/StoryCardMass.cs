@@ -23,7 +23,7 @@ public sealed class StoryCardMass : EngineBehaviour
             began = cardIcon.GetStepState(step) != StoryStepState.Locked;
             cardIcon.PassPressToPage(pointer);
         };
-        trigger.Clicked += _ => HandleClick();
+        trigger.Clicked += _ => SelectStep();
     }
 
     /// <summary>Cancels the press on the stone, because the player drags the page.</summary>
@@ -37,7 +37,7 @@ public sealed class StoryCardMass : EngineBehaviour
         Node.SetText("Number", state is StoryStepState.Open or StoryStepState.Won ? (step + 1).ToString(CultureInfo.InvariantCulture) : "");
     }
 
-    private void HandleClick()
+    private void SelectStep()
     {
         if (began) cardIcon.OnClicked(step);
         began = false;

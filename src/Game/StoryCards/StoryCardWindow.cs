@@ -17,10 +17,10 @@ public sealed class StoryCardWindow : PageBase
     private StoryCardInfo[] groupCards = [];
     private StoryCardCard[] pages = [];
     private FlickCtl? flickController;
-    private int shownPage = -1;
+    private int shownPageIndex = -1;
     private float pageWidth;
 
-    private StoryCardCard? ShownCard => pages.ElementAtOrDefault(shownPage);
+    private StoryCardCard? ShownCardPage => pages.ElementAtOrDefault(shownPageIndex);
 
     private static StoryCardDatabase CardDatabase => ResourceManager.StoryCardDatabase;
 
@@ -28,13 +28,13 @@ public sealed class StoryCardWindow : PageBase
     {
         if (id == HomeScene.ButtonId.BattleOk) StartBlockingRoutine(CoChallenge());
         else if (id == HomeScene.ButtonId.Back) Selected = PageId.Mansion;
-        else if (id == HomeScene.ButtonId.QuestionButton) AppClient.AppSettings.SpotTutorial.Open(HelpOf(ShownCard?.Card));
+        else if (id == HomeScene.ButtonId.QuestionButton) AppClient.AppSettings.SpotTutorial.Open(GetSpotTutorialId(ShownCardPage?.Card));
         else if (id == HomeScene.ButtonId.StoryCard) StoryCardList.Open(this, OpenStory);
     }
 
     /// <summary>The page's header and footer. A tower that can be climbed only once, and has been, offers no more battles.</summary>
     public override HeaderFooterContent? OwnHeaderFooter =>
-        ShownCard is { IsClosed: true } ? PlainHeaderFooter with { MainButtonText = "" } : PlainHeaderFooter with { MainButtonPriceTag = Price };
+        ShownCardPage is { IsClosed: true } ? PlainHeaderFooter with { MainButtonText = "" } : PlainHeaderFooter with { MainButtonPriceTag = Price };
 
     private static HeaderFooterContent PlainHeaderFooter => PageDescription.Of(PageId.StoryCard).HeaderFooter!;
 
@@ -42,7 +42,7 @@ public sealed class StoryCardWindow : PageBase
     /// The stamina that a battle costs; null if it costs none. While the card can't be played, <c>CanPay</c> is false, which makes the
     /// battle button cream.
     /// </summary>
-    private MainButtonTagContent? Price => ShownCard is { } page
+    private MainButtonTagContent? Price => ShownCardPage is { } page
         ? MainButtonTagContent.CreateStaminaPrice(page.Card.UseStamina) is { } price ? price with { CanPay = page.IsCardActive } : null
         : null;
 
@@ -61,7 +61,7 @@ public sealed class StoryCardWindow : PageBase
         if (HomeScene.Instance?.Tutorial.Teacher is not null) return;
         // Between two stories the player chooses the next one, or closes the book.
         if (FindCurrentCard() is null) StoryCardList.Open(this, OpenStory, () => Selected = PageId.Mansion);
-        else AppClient.AppSettings.SpotTutorial.OpenOnce(HelpOf(ShownCard?.Card));
+        else AppClient.AppSettings.SpotTutorial.OpenOnce(GetSpotTutorialId(ShownCardPage?.Card));
     }
 
     protected override void OnEnabled()
@@ -82,9 +82,9 @@ public sealed class StoryCardWindow : PageBase
     protected override void Update()
     {
         if (flickController is null) return;
-        if (flickController.Update() && flickController.IsMoved) ShownCard?.CancelPress();
+        if (flickController.Update() && flickController.IsMoved) ShownCardPage?.CancelPress();
         SheetParent!.GetOrAddRect().AnchoredPosition = new Vector2(flickController.Offset.X, 0);
-        if (flickController.CurrentPage != shownPage) HandlePageChange(flickController.CurrentPage);
+        if (flickController.CurrentPage != shownPageIndex) HandlePageChange(flickController.CurrentPage);
     }
 
     /// <summary>Shows what the last battle has changed, then opens the book at the card that the player has come to.</summary>
@@ -103,9 +103,9 @@ public sealed class StoryCardWindow : PageBase
         NextPageButton!.SetActive(false);
         yield return Wait.While(() => UIManager.FadeController is { CurrentState: not FadeController.EState.None });
         yield return Wait.Seconds(0.3f);
-        yield return StartRoutine(ShownCard!.CoShowBattleChanges(groupCards));
+        yield return StartRoutine(ShownCardPage!.CoShowBattleChanges(groupCards));
         var next = GetStartCard();
-        if (next != ShownCard.Card && Array.IndexOf(groupCards, next) is >= 0 and var page)
+        if (next != ShownCardPage.Card && Array.IndexOf(groupCards, next) is >= 0 and var page)
         {
             yield return Wait.Seconds(0.5f);
             flickController.ChangeCurrentPage(page, false);
@@ -125,7 +125,7 @@ public sealed class StoryCardWindow : PageBase
         {
             DisableFlick = pages.Length < 2,
         };
-        foreach (var page in pages) page.StepPressed = flickController.OnPointerDown;
+        foreach (var page in pages) page.StepPressStarted = flickController.OnPointerDown;
         var present = Math.Max(0, Array.IndexOf(groupCards, card));
         flickController.ChangeCurrentPage(present, true);
         HandlePageChange(present, isSilent: true);
@@ -142,13 +142,14 @@ public sealed class StoryCardWindow : PageBase
 
     private void TurnPages(int step)
     {
-        if (AcceptsButtons && shownPage + step >= 0 && shownPage + step < pages.Length) flickController?.ChangeCurrentPage(shownPage + step, false);
+        var index = shownPageIndex + step;
+        if (AcceptsButtons && index >= 0 && index < pages.Length) flickController?.ChangeCurrentPage(index, false);
     }
 
     private void HandlePageChange(int page, bool isSilent = false)
     {
         if (!isSilent) PlaySound(SoundId.SE_0090_SlideUI);
-        shownPage = page;
+        shownPageIndex = page;
         ShowPageButton(PreviousPageButton!, page - 1);
         ShowPageButton(NextPageButton!, page + 1);
         if (IsReady) HomeScene.Instance?.HeaderFooter?.Show(OwnHeaderFooter!);
@@ -162,7 +163,7 @@ public sealed class StoryCardWindow : PageBase
 
     private IEnumerator<Wait?> CoChallenge()
     {
-        if (ShownCard is not { IsCardActive: true } page)
+        if (ShownCardPage is not { IsCardActive: true } page)
         {
             SetCurrentPressSound(SoundId.SE_0040_Buzzer);
             yield break;
@@ -206,7 +207,7 @@ public sealed class StoryCardWindow : PageBase
     private static StoryCardInfo? FindCurrentCard() =>
         CardDatabase.GetCurrentCard() is { } current && CardDatabase.GetCardForSelect(false).Contains(current) ? current : null;
 
-    private static Rules.State.SpotTutorial.Id HelpOf(StoryCardInfo? card) => card?.CardType switch
+    private static Rules.State.SpotTutorial.Id GetSpotTutorialId(StoryCardInfo? card) => card?.CardType switch
     {
         StoryCardType.FreeBattle => FreeBattle,
         StoryCardType.EventEnemy => StrongEnemy,

@@ -8,7 +8,7 @@ public sealed class RegulationWindow : EngineBehaviour
     /// <summary>A copy of the title's curtain, shown until the title itself is ready.</summary>
     public Node? TitleCurtainCopy;
 
-    public Node? PlayBeginsNotice;
+    public Node? PerformanceStartNotice;
 
     private bool hasRung;
 
@@ -16,9 +16,9 @@ public sealed class RegulationWindow : EngineBehaviour
     public void RingAndEndNotice()
     {
         hasRung = true;
-        BindButton(PlayBeginsNotice!, PlayBeginsNotice!.Destroy);
+        BindButton(PerformanceStartNotice!, PerformanceStartNotice!.Destroy);
         PlaySound(SoundId.SE_6015_BuiltinFx_1290);
-        PlayBeginsNotice.Get<ClipPlayer>()!.Play("RegulationRings");
+        PerformanceStartNotice.Get<ClipPlayer>()!.Play("RegulationRings");
     }
 
     /// <summary>Removes the curtain, because the title is ready behind it.</summary>
@@ -26,6 +26,6 @@ public sealed class RegulationWindow : EngineBehaviour
 
     protected override void Update()
     {
-        if (hasRung && PlayBeginsNotice.OrNull()?.Get<ClipPlayer>() is { IsPlaying: false }) PlayBeginsNotice!.Destroy();
+        if (hasRung && PerformanceStartNotice.OrNull()?.Get<ClipPlayer>() is { IsPlaying: false }) PerformanceStartNotice!.Destroy();
     }
 }

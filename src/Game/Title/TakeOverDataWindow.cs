@@ -29,7 +29,7 @@ public sealed class TakeOverDataWindow : ModalWindow
         foreach (var leaf in (Node?[])[ChoicePage, InputPage]) BindButtons<CloseButtonId>(leaf, _ => Close());
         Node.ShowPart(nameof(ButtonId.WithTwitter), !WebApiManager.IsServerLocal);
         // With a local server the other button is hidden, so this one moves to the middle between the places of both.
-        if (WebApiManager.IsServerLocal) ChoicePage?.Find(nameof(ButtonId.WithPassword))?.GetOrAddRect().AnchoredPosition -= new Vector2(0, 46);
+        if (WebApiManager.IsServerLocal) ChoicePage?.FindByPath(nameof(ButtonId.WithPassword))?.GetOrAddRect().AnchoredPosition -= new Vector2(0, 46);
         UserID?.Accepts = InputField.IsDigit;
         Password?.Accepts = static letter => letter.IsAscii;
         foreach (var field in (InputField?[])[UserID, Password])

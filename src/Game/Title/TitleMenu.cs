@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Title;
 public sealed class TitleMenu : EngineBehaviour
 {
     private const string DefaultBG = "DefaultBG";
-    private const float AnimDoneShare = 0.7f;
+    private const float AnimDoneProgress = 0.7f;
 
     /// <summary>The parent of the title's picture.</summary>
     public Node? BGRoot;
@@ -33,7 +33,7 @@ public sealed class TitleMenu : EngineBehaviour
     protected override bool AcceptsButtons => ChosenButton is null;
 
     /// <summary>Whether the menu has appeared far enough to be used.</summary>
-    public bool IsAnimDone => Anim is null || Anim.GetNormalizedTime() >= AnimDoneShare;
+    public bool IsAnimDone => Anim is null || Anim.GetNormalizedTime() >= AnimDoneProgress;
 
     /// <summary>Loads the picture of this name, or else the default one, and plays the opening animation.</summary>
     public IEnumerator<Wait?> CoLoadBG(string? asset)
@@ -78,6 +78,6 @@ public sealed class TitleMenu : EngineBehaviour
     {
         if (isStartPending && IsAnimDone) (isStartPending, ChosenButton) = (false, ChosenButton ?? ButtonId.Start);
         TopButtonsRoot?.SetActive(!WebApiManager.ServerInfo.ServiceHideBtns);
-        if (clockTimer.IsDue()) TimeText?.Text = AppClient.CurrentDateTime.ToString("日本時間 yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture);
+        if (clockTimer.TryStartInterval()) TimeText?.Text = AppClient.CurrentDateTime.ToString("日本時間 yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture);
     }
 }

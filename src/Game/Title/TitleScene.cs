@@ -142,7 +142,7 @@ public sealed class TitleScene : SceneBase
         yield return Wait.Until(() => AssetBundleManager.Initialized || AssetBundleManager.AreBundlesBeingMade);
         menu.ShowLoading(false);
         WebApiManager.DisableConnectingIcon = false;
-        if (!IsPlayerLoaded && ResourceManager.HasNoAccount)
+        if (!IsPlayerLoaded && ResourceManager.IsPlayerUnregistered)
         {
             var terms = Windows.Open<TermsOfServiceWindow>();
             yield return terms;

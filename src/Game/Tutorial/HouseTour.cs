@@ -57,7 +57,7 @@ public sealed class HouseTour(HomeScene home, UITutorial teacher, Mansion page)
         while (page.Get<OwnRoomCloseUp>() is { HasBlockingRoutine: true }) yield return null;
         yield return UITutorial.PopupAndWait(500050);
         home.HeaderFooter?.TutorialContent = HeaderFooterContent.BackOnly;
-        teacher.HighlightTarget(home.HeaderFooter?.FooterButtons?.Find("Back"));
+        teacher.HighlightTarget(home.HeaderFooter?.FooterButtons?.FindByPath("Back"));
         while (page.Current is not null) yield return null;
         home.HeaderFooter?.TutorialContent = HeaderFooterContent.None;
         teacher.HighlightTarget(null);

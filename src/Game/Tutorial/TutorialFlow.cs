@@ -62,7 +62,7 @@ public sealed class TutorialFlow(HomeScene home)
     }
 
     /// <summary>During the tutorial, removes the highlight, and hides header and footer, while the pages change.</summary>
-    internal void HideForPageChange()
+    internal void HideHeaderAndHighlight()
     {
         if (Teacher is not { } teacher) return;
         teacher.HighlightTarget(null);
@@ -93,7 +93,7 @@ public sealed class TutorialFlow(HomeScene home)
             SetStep(StepId.Battle1);
             GotoTutorialPuzzle();
         }
-        else if (home.Pages.Current is Mansion house) yield return home.StartEssentialRoutine(CoShowHouse(house));
+        else if (home.Pages.Current is Mansion house) yield return home.StartEssentialRoutine(CoTourHouseAndFinish(house));
     }
 
     /// <summary>Continues the tutorial when another page has opened.</summary>
@@ -107,7 +107,7 @@ public sealed class TutorialFlow(HomeScene home)
             SetStep(StepId.Mansion);
             home.Pages.RegisterNextPage(PageId.Mansion);
         }
-        else if (home.Pages.Current is Mansion house) yield return home.StartEssentialRoutine(CoShowHouse(house));
+        else if (home.Pages.Current is Mansion house) yield return home.StartEssentialRoutine(CoTourHouseAndFinish(house));
     }
 
     /// <summary>Returns the page of the current step, or None if a battle has to begin.</summary>
@@ -128,7 +128,7 @@ public sealed class TutorialFlow(HomeScene home)
         var same => same,
     };
 
-    private IEnumerator<Wait?> CoShowHouse(Mansion house)
+    private IEnumerator<Wait?> CoTourHouseAndFinish(Mansion house)
     {
         while (UIManager.FadeController is { CurrentState: not FadeController.EState.None }) yield return null;
         yield return home.StartRoutine(new HouseTour(home, Teacher!, house).CoRun());

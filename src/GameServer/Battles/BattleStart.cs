@@ -71,7 +71,7 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
         var units = body.unit_id_list;
         if (units.Length != TeamSize
             || master.CharacterDatabase.IsSameChara(units[0], master.CharacterDatabase.GetNameId(units[1]))
-            || !Owns(units[0]) || !Owns(units[1]) || !units.Skip(2).All(CanBeHelper))
+            || !Owns(units[0]) || !Owns(units[1]) || !units.Skip(2).All(CanBeTeammate))
             throw BattleRefusals.CardNotPlayable(mode);
         if (mode == BattleMode.Chain && !ChainProgress.CanPairFight(call.Player, card, units[0], units[1]))
             throw BattleRefusals.CardNotPlayable(mode);
@@ -85,7 +85,7 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
     /// Whether a character can fill one of the last four places of the line-up: one whom the player owns, one who helps every player, or one of the
     /// enemy's own. 0 leaves the place empty.
     /// </summary>
-    private bool CanBeHelper(ulong unit)
+    private bool CanBeTeammate(ulong unit)
     {
         var enemy = master.CharacterDatabase.Enemies.GetEnemyData(body.enemy_id)!;
         return unit == 0 || unit == enemy.VisualId1 || unit == enemy.VisualId2 || Owns(unit)
@@ -117,7 +117,7 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
         battle.is_score_boosted = !card.IsFreeBattle && body.boost_type_1 > 0;
         battle.is_coin_boosted = !card.IsFreeBattle && body.boost_type_2 > 0;
         battle.is_party = CommonReplyValues.IsPartyOpen(call);
-        battle.started = DateText.Write(call.JapanNow);
+        battle.started = DateText.FormatDate(call.JapanNow);
         var enemy = master.CharacterDatabase.Enemies.GetEnemyData(body.enemy_id)!;
         (battle.health, battle.bonus_score) = (DamageNeededAgainst(enemy, card, step), enemy.BonusScore);
         battle.seconds = master.GlobalSettings.GetBattleSecondsAgainst(enemy);

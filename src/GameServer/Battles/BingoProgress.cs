@@ -11,8 +11,8 @@ internal static class BingoProgress
     public static void RecordBattle(FinishedBattle battle, ApiPuzzleResultBingo.Response reply)
     {
         var before = CountLines(battle);
-        foreach (var square in battle.Card.BingMassIds.Where(square => !IsSquareCleared(battle, square.BingMassId)))
-            CountBattle(battle, square.BingMassId, square.MissionId);
+        foreach (var square in battle.Card.BingMassIds.Where(square => !IsSquareMissionCleared(battle, square.BingMassId)))
+            CountBattleForSquare(battle, square.BingMassId, square.MissionId);
         var after = CountLines(battle);
         MissionUpdater.GiveRewards(battle, battle.Card.RewardId.Skip(before).Take(after - before));
         var lines = battle.Player.BingoClears.FindToChange(
@@ -21,7 +21,7 @@ internal static class BingoProgress
         reply.u_bingcard_clear = lines;
     }
 
-    private static void CountBattle(FinishedBattle battle, int square, int mission)
+    private static void CountBattleForSquare(FinishedBattle battle, int square, int mission)
     {
         var held = FindSquareRow(battle, square);
         var (progress, isClear) = MissionUpdater.CalculateProgressAndPay(battle, mission, held?.progress ?? 0, false);
@@ -38,10 +38,10 @@ internal static class BingoProgress
         return squares.Length < BingoCardLayout.Side * BingoCardLayout.Side
             ? 0
             : Enumerable.Range(0, BingoCardLayout.LinesPerCard).Count(
-                line => BingoCardLayout.IsLineComplete(line, n => IsSquareCleared(battle, squares[n].BingMassId)));
+                line => BingoCardLayout.IsLineComplete(line, n => IsSquareMissionCleared(battle, squares[n].BingMassId)));
     }
 
-    private static bool IsSquareCleared(FinishedBattle battle, int square) => FindSquareRow(battle, square)?.mission_clear_flag == true;
+    private static bool IsSquareMissionCleared(FinishedBattle battle, int square) => FindSquareRow(battle, square)?.mission_clear_flag == true;
 
     private static U_BingCard? FindSquareRow(FinishedBattle battle, int square) =>
         battle.Player.BingoCards.Find(row => row.bingcard_id == battle.Card.Id && row.bing_mass_id == square);

@@ -9,10 +9,10 @@ namespace Rokkaku.GameServer.Battles;
 internal sealed record ResultChecker(double Seconds, ulong Power, ulong Health, ulong BonusScore, double ClockSeconds)
 {
     /// <summary>The longest playing time in seconds that counts. The time since the start may be longer, because a battle can be paused.</summary>
-    private const double LongestPlaySeconds = 600;
+    private const double MaxCountedPlaySeconds = 600;
 
     /// <summary>The fewest seconds for a victory. The battle's opening and the villain's fall alone take about as long.</summary>
-    private const double ShortestVictorySeconds = 5;
+    private const double MinVictorySeconds = 5;
     private const int FullBoardPieceCount = 36;
     private const int MaxPiecesASecond = 15;
 
@@ -22,17 +22,17 @@ internal sealed record ResultChecker(double Seconds, ulong Power, ulong Health, 
     /// <summary>
     /// The highest possible damage for each popped piece and for each second, in multiples of the team's power. The best seen are 1.5 and 5.
     /// </summary>
-    private static readonly (ulong Piece, ulong Second) VillainBattleDamageLimits = (10, 30);
+    private static readonly (ulong Piece, ulong Second) VillainDamageRateLimits = (10, 30);
 
     /// <summary>
     /// The highest possible damage where only the score counts: for each popped piece and for each second, in multiples of the team's power. The
     /// best seen are 0.6 and 1.9.
     /// </summary>
-    private static readonly (ulong Piece, ulong Second) ScoreBattleDamageLimits = (3, 6);
+    private static readonly (ulong Piece, ulong Second) ScoreDamageRateLimits = (3, 6);
 
-    private double PlaySeconds => Seconds < 0 ? LongestPlaySeconds : Math.Min(Seconds, LongestPlaySeconds);
+    private double PlaySeconds => Seconds < 0 ? MaxCountedPlaySeconds : Math.Min(Seconds, MaxCountedPlaySeconds);
 
-    private (ulong Piece, ulong Second) DamageLimits => Health == 0 ? ScoreBattleDamageLimits : VillainBattleDamageLimits;
+    private (ulong Piece, ulong Second) DamageRateLimits => Health == 0 ? ScoreDamageRateLimits : VillainDamageRateLimits;
 
     public bool IsPossible(BattleResultRequest result) =>
         result.win_flag is 0 or 1 && result.rush_time is 0 or 1 && result.reduce_hp is >= 0 and <= 100
@@ -55,7 +55,8 @@ internal sealed record ResultChecker(double Seconds, ulong Power, ulong Health, 
 
     private bool IsDamagePossible(BattleResultRequest result)
     {
-        var hits = Math.Min((ulong)(FullBoardPieceCount + result.delete_block) * DamageLimits.Piece, (ulong)PlaySeconds * DamageLimits.Second);
+        var hits = Math.Min((ulong)(FullBoardPieceCount + result.delete_block) * DamageRateLimits.Piece,
+            (ulong)PlaySeconds * DamageRateLimits.Second);
         var (fever, normal) = (result.fever_sum_damage, result.normal_sum_damage);
         return fever <= hits * Power && normal <= (hits * Power) - fever
             && result.fever_max_damage <= fever && result.normal_max_damage <= normal
@@ -68,7 +69,7 @@ internal sealed record ResultChecker(double Seconds, ulong Power, ulong Health, 
     /// the clock's time is enough, because some villains take seconds from it.
     /// </summary>
     private bool IsVictoryPossible(BattleResultRequest result) =>
-        PlaySeconds >= Math.Max(ShortestVictorySeconds, Health == 0 ? ClockSeconds / 2 : 0)
+        PlaySeconds >= Math.Max(MinVictorySeconds, Health == 0 ? ClockSeconds / 2 : 0)
         && result.fever_sum_damage + result.normal_sum_damage >= Health;
 
     private static IEnumerable<int> ListCounts(BattleResultRequest result) =>

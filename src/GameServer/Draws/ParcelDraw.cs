@@ -18,7 +18,7 @@ internal sealed class ParcelDraw
         (this.call, this.request, requestCheck) = (call, request, new RequestCheck(call, WebApiStatus.GashaException));
         gasha = requestCheck.RequireFound(Array.Find(
             AllDrawTables.m_gasha!, row => row.gasha_id == request.gasha_id && row.gasha_type == (int)request.Type));
-        state = GetGashaStates(call).FindToChange(row => row.gasha_id == gasha.gasha_id, () => CreateState(gasha));
+        state = GetGashaStates(call).FindToChange(row => row.gasha_id == gasha.gasha_id, () => CreateInitialState(gasha));
         step = Array.Find(AllDrawTables.m_gasha_step!, row => row.gasha_id == gasha.gasha_id && row.step == state.step);
         stampStep = Array.Find(AllDrawTables.m_gasha_stamp!, row => row.gasha_id == gasha.gasha_id && row.step == state.step);
     }
@@ -34,7 +34,7 @@ internal sealed class ParcelDraw
     public static TrackedRows<U_GashaBox> GetDrawnBoxUnits(Call call) => call.Player.GetTable<U_GashaBox>("u_gasha_box");
 
     /// <summary>Creates the state of a parcel that the player has never opened.</summary>
-    public static U_Gasha CreateState(M_Gasha gasha) => new() { gasha_id = gasha.gasha_id, step = 1, remaining_loop_count = gasha.loop_count };
+    public static U_Gasha CreateInitialState(M_Gasha gasha) => new() { gasha_id = gasha.gasha_id, step = 1, remaining_loop_count = gasha.loop_count };
 
     public ApiGasha.Response Run()
     {
@@ -47,7 +47,7 @@ internal sealed class ParcelDraw
         var boxes = new List<U_GashaBox>();
         var units = DrawUnits(boxes);
         requestCheck.Require(units.Length == (IsForTenParcels ? DrawsAtOnce : 1), "いまは なにも 入っていません。");
-        var infos = units.Select(unit => UnitRows.GiveCopy(call, unit, gasha.orb_count)).ToArray();
+        var infos = units.Select(unit => UnitRows.GiveOneUnit(call, unit, gasha.orb_count)).ToArray();
         state.count++;
         GiveBonusAndAdvance();
         return new() { unit_get_info = infos, gasha_token = DrawRequestToken.IssueToken(call), u_gasha_box = [.. boxes] };

@@ -8,7 +8,7 @@ internal sealed class Challenges(Call call)
     private const int AlreadyTakenCode = 1;
 
     private readonly string today = LoginDays.ToDayText(call.JapanNow);
-    private readonly string monday = LoginDays.ToDayText(call.JapanNow.AddDays(-(((int)call.JapanNow.DayOfWeek + 6) % 7)));
+    private readonly string thisMonday = LoginDays.ToDayText(call.JapanNow.AddDays(-(((int)call.JapanNow.DayOfWeek + 6) % 7)));
     private ChallengeDefinition[]? shownChallenges;
 
     private ChallengeDefinition[] ShownChallenges => shownChallenges ??= [.. call.Server.Master.Challenges.Where(IsShown)];
@@ -103,7 +103,7 @@ internal sealed class Challenges(Call call)
     private string GetPeriodStartDay(ChallengeDefinition task) => task.Category switch
     {
         ChallengeCategory.Daily => today,
-        ChallengeCategory.Weekly => monday,
+        ChallengeCategory.Weekly => thisMonday,
         _ => "",
     };
 

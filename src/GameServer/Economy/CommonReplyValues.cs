@@ -49,7 +49,7 @@ internal sealed class CommonReplyValues
 
     private static PartyInfo CreatePartyInfo(Call call) => new()
     {
-        ed_date = DateText.Write(IsPartyOpen(call) ? GetPartyEndTime(call) : NoPartyDate),
+        ed_date = DateText.FormatDate(IsPartyOpen(call) ? GetPartyEndTime(call) : NoPartyDate),
         invite_stock = call.Player.Party.invite_stock,
     };
 }

@@ -15,7 +15,7 @@ internal static class EndTimeCorrection
     {
         foreach (var away in call.Player.Explores.All
             .Where(away => ExploreEndpoints.EndOf(call, away) < DateText.ParseOrDefault(away.end_time)).ToArray())
-            call.Player.Explores.FindToChange(row => row == away)!.end_time = DateText.Write(ExploreEndpoints.EndOf(call, away));
-        if (CommonReplyValues.IsPartyOpen(call)) call.Player.Party.ed_date = DateText.Write(CommonReplyValues.GetPartyEndTime(call));
+            call.Player.Explores.FindToChange(row => row == away)!.end_time = DateText.FormatDate(ExploreEndpoints.EndOf(call, away));
+        if (CommonReplyValues.IsPartyOpen(call)) call.Player.Party.ed_date = DateText.FormatDate(CommonReplyValues.GetPartyEndTime(call));
     }
 }

@@ -34,8 +34,8 @@ internal static class Presents
         var end = call.AreRewardsPaidFor || type == RewardTypeId.Unit || reward.IsUnique ? UnixTime.DateOf(UnixTime.NoEnd)
             : call.JapanNow.AddDays(DaysUntilExpiry);
         // Keeps the row's former date if that is later, for the sake of the rewards that are already in it.
-        heap.expiry_date = DateText.Write(DateText.ParseOrDefault(heap.expiry_date) is var before && before > end ? before : end);
-        heap.updated_at = DateText.Write(call.JapanNow);
+        heap.expiry_date = DateText.FormatDate(DateText.ParseOrDefault(heap.expiry_date) is var before && before > end ? before : end);
+        heap.updated_at = DateText.FormatDate(call.JapanNow);
     }
 
     /// <summary>
@@ -67,7 +67,7 @@ internal static class Presents
             TakenPresents(call.Player).Add(new U_Box
             {
                 box_no = present.box_no,
-                updated_at = DateText.Write(call.JapanNow),
+                updated_at = DateText.FormatDate(call.JapanNow),
                 reward_type = present.reward_type,
                 misc_id = present.misc_id,
                 num = num,

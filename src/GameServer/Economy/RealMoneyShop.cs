@@ -13,7 +13,7 @@ internal sealed class RealMoneyShop(Call call)
     public static int SpentThisMonth(Call call) => GetMonthlySpendingRow(call).price;
 
     /// <summary>Returns how many more gifts a day, and expeditions at a time, the player's subscriptions allow.</summary>
-    public static (int Gifts, int Expeditions) GetSubscriptionExtras(Call call)
+    public static (int Gifts, int Expeditions) GetSubscriptionLimitIncreases(Call call)
     {
         var running = FindOpenProducts(call).Where(product => IsSubscriptionRunning(call, product)).ToArray();
         return (running.Sum(product => product.add_approach_count), running.Sum(product => product.add_explore_count_num));
@@ -65,7 +65,7 @@ internal sealed class RealMoneyShop(Call call)
         foreach (var reward in new[] { product.reward_management_id1, product.reward_management_id2, product.reward_management_id3 })
             Rewards.GiveByManagementId(call, reward);
         if (product.login_bonus_id < 1) return;
-        row.purchase_possible_date = DateText.Write(call.JapanNow.Date.AddDays(product.purchase_limit_day));
+        row.purchase_possible_date = DateText.FormatDate(call.JapanNow.Date.AddDays(product.purchase_limit_day));
         LoginBonuses.StartSubscriptionBonus(call, product.login_bonus_id);
     }
 

@@ -9,12 +9,12 @@ internal static class ResidentVisits
 
     public static void StartVisits(Call call)
     {
-        var (time, level) = (call.Player.GetSingleRow<LastGuestVisit>("guest_time"), FindMansionLevelRow(call));
+        var (time, level) = (call.Player.GetSingleRow<LastGuestVisitTime>("guest_time"), FindMansionLevelRow(call));
         var hours = Math.Max(1, call.Server.Master.Data.GlobalSettings.GuestResetTime);
         // If the last visit seems to lie in the future, it was stored while the clock was ahead. Then it doesn't delay the next one.
         var last = DateText.ParseOrDefault(time.last);
         if (level is null || (last <= call.JapanNow && last.AddHours(hours) > call.JapanNow)) return;
-        time.last = DateText.Write(call.JapanNow);
+        time.last = DateText.FormatDate(call.JapanNow);
         var waiting = call.Player.Rooms.All.Count(room => room.bonds_event_id > 0);
         for (var guest = 0; guest < level.EventCount && waiting + guest < level.EventCountMax; guest++)
         {
@@ -22,7 +22,7 @@ internal static class ResidentVisits
             call.Random.Shuffle(rooms);
             // If nobody can keep the character in a room company, the next room is tried.
             foreach (var room in rooms)
-                if (StartVisit(call, room)) break;
+                if (StartVisitOrTalk(call, room)) break;
         }
 
         foreach (var room in call.Player.PremiumRooms.All
@@ -45,12 +45,12 @@ internal static class ResidentVisits
     {
         foreach (var room in call.Player.Rooms.All.Where(static room => room.visit_unit_id != 0))
             if (VisitorFinder.ExcludeSeenCharacters(call.Server.Master.Data.CharacterDatabase, moved, [room.visit_unit_id]).Length == 0)
-                StartVisit(call, room);
+                StartVisitOrTalk(call, room);
     }
 
     /// <summary>Starts an event in a room. If the character there has no roommate, another one comes to visit.</summary>
     /// <returns>False if the character stays alone.</returns>
-    private static bool StartVisit(Call call, U_Room room)
+    private static bool StartVisitOrTalk(Call call, U_Room room)
     {
         var characters = call.Server.Master.Data.CharacterDatabase;
         (int, ulong)[] seen = [.. call.Player.Rooms.All.SelectMany(
@@ -70,7 +70,7 @@ internal static class ResidentVisits
         return room.bonds_event_id > 0;
     }
 
-    private sealed class LastGuestVisit
+    private sealed class LastGuestVisitTime
     {
         public string? last;
     }

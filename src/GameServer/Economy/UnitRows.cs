@@ -8,14 +8,14 @@ internal static class UnitRows
     public static void Give(Call call, ulong unitId, int num)
     {
         if (call.Server.Master.Data.CharacterDatabase.GetUnitData(unitId) is null) return;
-        for (var copy = 0; copy < num; copy++) GiveCopy(call, unitId);
+        for (var copy = 0; copy < num; copy++) GiveOneUnit(call, unitId);
     }
 
     /// <summary>
     /// Gives the player a unit. Another copy of an owned unit adds skill experience, or pays a reward if the skill is at its highest level. If the
     /// character has ranks, the copy also brings orbs.
     /// </summary>
-    public static UnitGetInfo GiveCopy(Call call, ulong unitId, int orbs = 1)
+    public static UnitGetInfo GiveOneUnit(Call call, ulong unitId, int orbs = 1)
     {
         var master = call.Server.Master.Data.CharacterDatabase;
         if (call.Player.Units.FindToChange(row => row.unit_id == unitId) is not { } row)
@@ -39,7 +39,7 @@ internal static class UnitRows
     }
 
     /// <summary>Replaces a wrong sticker, which old versions gave for a character's last rank, with the right ones.</summary>
-    public static void RepairRankStickers(Call call)
+    public static void ReplaceWrongRankSticker(Call call)
     {
         if (call.Player.Stickers.Find(row => row.sticker_id == WronglyGivenStickerId) is null) return;
         call.Player.Stickers.RemoveAll(row => row.sticker_id == WronglyGivenStickerId);
@@ -73,7 +73,7 @@ internal static class UnitRows
         unit_level = 1,
         skill_level = 1,
         max_release_level = master.Levels.GetCharacterNextMaxLevel(0),
-        created_at = DateText.Write(now),
+        created_at = DateText.FormatDate(now),
     };
 
     public static void AddOrbs(PlayerRows rows, ulong unitId, int num)

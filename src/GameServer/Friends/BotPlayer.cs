@@ -12,7 +12,7 @@ namespace Rokkaku.GameServer.Friends;
 /// </summary>
 internal sealed class BotPlayer
 {
-    public const string FileName = "settings/neighbours.json";
+    public const string RelativeFilePath = "settings/neighbours.json";
 
     private const int LikeChanceDivisor = 3;
 
@@ -26,7 +26,7 @@ internal sealed class BotPlayer
     public bool isFriend;
 
     public static BotPlayer[] ReadAll(string contentFolder) =>
-        ContentFileReader.ReadIfExists(Path.Combine(contentFolder, FileName), RecordSerializer.Read<BotPlayer[]>) ?? [];
+        ContentFileReader.ReadIfExists(Path.Combine(contentFolder, RelativeFilePath), RecordSerializer.Read<BotPlayer[]>) ?? [];
 
     /// <summary>Creates the accounts of new bots, updates the highest scores of the others, and enters all into the rankings.</summary>
     public static void CreateOrUpdateAll(ServerContext context, MasterContent master)

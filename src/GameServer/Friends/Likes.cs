@@ -14,7 +14,7 @@ internal static class Likes
     /// <summary>Adds the likes since the last call to the player's total, and returns how many there were.</summary>
     public static int AddNewLikes(Call call)
     {
-        var seen = GetLastCountedLike(call.Player);
+        var seen = GetLastCountedRow(call.Player);
         var (count, last) = CountNewLikes(call, call.PlayerId, seen.number);
         seen.number = Math.Max(seen.number, last);
         call.Player.Player.like += count;
@@ -22,9 +22,9 @@ internal static class Likes
     }
 
     public static int TotalOf(Call call, long player, PlayerRows rows) =>
-        rows.Player.like + CountNewLikes(call, player, GetLastCountedLike(rows).number).Count;
+        rows.Player.like + CountNewLikes(call, player, GetLastCountedRow(rows).number).Count;
 
-    private static LastLikeInTotal GetLastCountedLike(PlayerRows rows) => rows.GetSingleRow<LastLikeInTotal>("likes_seen");
+    private static LastCountedLike GetLastCountedRow(PlayerRows rows) => rows.GetSingleRow<LastCountedLike>("likes_seen");
 
     private static (int Count, long Last) CountNewLikes(Call call, long player, long number) =>
         call.Server.SqlDatabase.Read(connection => connection.Query(
@@ -32,7 +32,7 @@ internal static class Likes
             row => (row.GetInt32(0), row.GetInt64(1)),
             player, number))[0];
 
-    internal sealed class LastLikeInTotal
+    internal sealed class LastCountedLike
     {
         public long number;
     }

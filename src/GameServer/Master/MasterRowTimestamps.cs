@@ -23,7 +23,7 @@ internal sealed class MasterRowTimestamps(Database database, MasterFiles files, 
         if (known == state) return DateText.ParseOrDefault(since);
         // Clients ask for rows that are newer than theirs. So the new time must be later than the last one, even if the clock was set back.
         var after = DateText.ParseOrDefault(since).AddSeconds(1);
-        var time = DateText.Write(now > after ? now : after);
+        var time = DateText.FormatDate(now > after ? now : after);
         database.WriteAsync(connection => StoreChanges(connection, state, time)).GetAwaiter().GetResult();
         return DateText.ParseOrDefault(time);
     }
@@ -36,7 +36,7 @@ internal sealed class MasterRowTimestamps(Database database, MasterFiles files, 
     {
         var digests = database.Read(connection => connection.Query(
             "SELECT digest FROM master_row WHERE since > $1",
-            row => Convert.ToHexString(row.GetFieldValue<byte[]>(0)), DateText.Write(time))).ToHashSet();
+            row => Convert.ToHexString(row.GetFieldValue<byte[]>(0)), DateText.FormatDate(time))).ToHashSet();
         return name => ReadChangedRows(name, digests);
     }
 

@@ -6,7 +6,7 @@ namespace Rokkaku.GameServer.Master;
 /// <summary>The settings of the server, read from the content folder. Clients get most of them together with the master tables.</summary>
 public class ServerSettings
 {
-    public const string FileName = "settings/server.json";
+    public const string RelativeFilePath = "settings/server.json";
 
     /// <summary>A date written yyyyMMdd. Later dates open more features of the client.</summary>
     public string asset_bundle_version = "20250218";
@@ -29,7 +29,7 @@ public class ServerSettings
 
     /// <summary>Reads the settings of a content folder, or returns the default ones if it has none.</summary>
     public static ServerSettings Read(string folder) =>
-        ContentFileReader.ReadIfExists(Path.Combine(folder, FileName), RecordSerializer.Read<ServerSettings>) ?? new();
+        ContentFileReader.ReadIfExists(Path.Combine(folder, RelativeFilePath), RecordSerializer.Read<ServerSettings>) ?? new();
 
     /// <summary>Returns the look of the landscape behind the house on a day in Japan; empty for the usual one.</summary>
     public string BackgroundAt(DateTime day)

@@ -37,6 +37,6 @@ internal static class NewPlayer
         player.birthday = "";
         player.mansion_level = 1;
         player.stamina = Stamina.MaxRecoveredByTime;
-        player.stamina_recovery_date = DateText.Write(now);
+        player.stamina_recovery_date = DateText.FormatDate(now);
     }
 }

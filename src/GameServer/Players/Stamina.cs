@@ -19,7 +19,7 @@ public static class Stamina
         if (player.stamina >= MaxRecoveredByTime) return;
         var next = EndTimeCorrection.LimitEnd(DateText.ParseOrDefault(player.stamina_recovery_date, now), TimeSpan.FromSeconds(seconds), now);
         for (; player.stamina < MaxRecoveredByTime && next <= now; next = next.AddSeconds(seconds)) player.stamina++;
-        player.stamina_recovery_date = DateText.Write(next);
+        player.stamina_recovery_date = DateText.FormatDate(next);
         if (player.stamina < MaxRecoveredByTime) player.stamina_next_recovery_time = (int)(next - now).TotalSeconds;
     }
 
@@ -43,7 +43,7 @@ public static class Stamina
         var (player, now, seconds) = (RecoverPlayer(call), call.JapanNow, SecondsEach(call));
         var total = Math.Clamp(StoredTotal(player) + points, 0, MaxPoints);
         // If stamina was full, the recovery of the first missing point begins now.
-        if (player.stamina >= MaxRecoveredByTime) player.stamina_recovery_date = DateText.Write(now.AddSeconds(seconds));
+        if (player.stamina >= MaxRecoveredByTime) player.stamina_recovery_date = DateText.FormatDate(now.AddSeconds(seconds));
         player.stamina = Math.Min(total, MaxRecoveredByTime);
         player.stamina_over = total - player.stamina;
         Recover(player, now, seconds);

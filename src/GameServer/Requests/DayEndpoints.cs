@@ -17,7 +17,7 @@ internal static class DayEndpoints
         var hasEnded = RealMoneyShop.HasSubscriptionEndedSince(call, DateText.ParseOrDefault(days.last_day, call.JapanNow));
         if (isNewDay)
         {
-            UnitRows.RepairRankStickers(call);
+            UnitRows.ReplaceWrongRankSticker(call);
             LoginBonuses.StartComebackBonuses(call, days.last_day);
             days.last_day = today;
             days.count++;
@@ -26,7 +26,7 @@ internal static class DayEndpoints
             BotPlayer.EnterContests(call);
         }
 
-        var extras = RealMoneyShop.GetSubscriptionExtras(call);
+        var extras = RealMoneyShop.GetSubscriptionLimitIncreases(call);
         return new()
         {
             like = Likes.AddNewLikes(call),

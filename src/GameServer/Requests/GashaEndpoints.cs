@@ -24,7 +24,7 @@ internal static class GashaEndpoints
             m_gasha_step = all.m_gasha_step,
             m_gasha_step_category = all.m_gasha_step_category,
             m_gasha_step_lottery = all.m_gasha_step_lottery,
-            u_gasha = [.. open.Select(row => states.Find(state => state.gasha_id == row.gasha_id) ?? ParcelDraw.CreateState(row))],
+            u_gasha = [.. open.Select(row => states.Find(state => state.gasha_id == row.gasha_id) ?? ParcelDraw.CreateInitialState(row))],
             u_gasha_box = [.. ParcelDraw.GetDrawnBoxUnits(call).All],
         };
     }
@@ -66,7 +66,7 @@ internal static class GashaEndpoints
         new RequestCheck(call, WebApiStatus.TutorialException)
             .Require(unit != 0 && !call.Player.Player.tutorial_gashadecide_flag, "まだ きめられません。")
             .TakePrice(RewardTypeId.GachaTicket, gasha.consume_ticket, (ulong)gasha.gasha_ticket_id);
-        UnitRows.GiveCopy(call, unit);
+        UnitRows.GiveOneUnit(call, unit);
         call.Player.FavouriteUnit.unit_id = unit;
         call.Player.Player.tutorial_gashadecide_flag = true;
         return new() { gasha_token = DrawRequestToken.IssueToken(call) };

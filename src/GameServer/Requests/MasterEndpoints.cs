@@ -10,7 +10,7 @@ internal static class MasterEndpoints
     {
         var master = call.Server.Master;
         var settings = master.Settings;
-        var updated = DateText.Write(master.LastUpdated);
+        var updated = DateText.FormatDate(master.LastUpdated);
         call.PreparedReplyStart = GetTablesReply(call);
         return new MasterReplyBase
         {

@@ -15,7 +15,7 @@ internal static class PartyEndpoints
     [Answer]
     internal static ApiPartyDecoItem.Response Answer(Call call, ApiPartyDecoItem request)
     {
-        FindDecoration(call, request.party_deco_item_id);
+        RequireAvailableDecoration(call, request.party_deco_item_id);
         call.Player.PartyDecoItem.party_deco_item_id = request.party_deco_item_id;
         return new();
     }
@@ -60,12 +60,12 @@ internal static class PartyEndpoints
         if (rows.PartyInviteUnit.unit_id1 != 0) deal.TakePrice(RewardTypeId.InviteCard, settings.UseInviteCard);
         if (rows.PartyDecoItem.party_deco_item_id > 0)
         {
-            var decoration = FindDecoration(call, rows.PartyDecoItem.party_deco_item_id);
+            var decoration = RequireAvailableDecoration(call, rows.PartyDecoItem.party_deco_item_id);
             deal.TakePrice(RewardTypeId.Point, decoration.UseDecoPoint);
             MansionGrowth.AddExp(call, (ulong)Math.Max(0, decoration.MansionExp));
         }
 
-        (party.ed_date, party.invite_stock) = (DateText.Write(call.JapanNow.AddMinutes(settings.PartyAddTime + party.invite_stock)), 0);
+        (party.ed_date, party.invite_stock) = (DateText.FormatDate(call.JapanNow.AddMinutes(settings.PartyAddTime + party.invite_stock)), 0);
         return new();
     }
 
@@ -82,7 +82,7 @@ internal static class PartyEndpoints
 
     private static RequestCheck MakeRequestCheck(Call call) => new(call, WebApiStatus.PartyException);
 
-    private static PartyDecoItemInfo FindDecoration(Call call, int id)
+    private static PartyDecoItemInfo RequireAvailableDecoration(Call call, int id)
     {
         var now = (ulong)(UnixTime.SecondsOf(call.JapanNow) - UnixTime.JapanOffset);
         return MakeRequestCheck(call).RequireFound(Array.Find(

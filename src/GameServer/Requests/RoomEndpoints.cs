@@ -13,7 +13,7 @@ internal static class RoomEndpoints
     internal static ChangedRoomsResponse Answer(Call call, ApiRoomRelease request)
     {
         MakeRequestCheck(call).Require(call.Player.Rooms.Find(room => room.room_no == request.room_no) is not null, HouseTooSmallMessage);
-        RequireRoom(call, request.room_no).is_release = true;
+        RequireRoomRow(call, request.room_no).is_release = true;
         return new();
     }
 
@@ -27,7 +27,7 @@ internal static class RoomEndpoints
             .Require(request.ChosenPathIndex == 1 || !units.Any(residents.LivesSomewhere), "もう 住んでいる ところが あります。");
         foreach (var row in rows) RoomAssignments.ClearRoom(RequireOpenRoom(call, row.room_no));
         foreach (var unit in units) residents.Leave(unit);
-        foreach (var row in rows) RequireRoom(call, row.room_no).unit_id = row.unit_id;
+        foreach (var row in rows) RequireRoomRow(call, row.room_no).unit_id = row.unit_id;
         ResidentVisits.ReplaceMovedInVisitors(call, units);
         return new();
     }
@@ -68,7 +68,7 @@ internal static class RoomEndpoints
     {
         new RequestCheck(call, WebApiStatus.PrmRoomException)
             .Require(call.Player.PremiumRooms.Find(room => room.prm_room_no == request.prm_room_no) is not null, HouseTooSmallMessage);
-        RequirePremiumRoom(call, request.prm_room_no).is_release = true;
+        RequirePremiumRoomRow(call, request.prm_room_no).is_release = true;
         return new();
     }
 
@@ -113,23 +113,23 @@ internal static class RoomEndpoints
 
     private static RequestCheck MakeRequestCheck(Call call) => new(call, WebApiStatus.RoomException);
 
-    private static U_Room RequireRoom(Call call, int number) =>
+    private static U_Room RequireRoomRow(Call call, int number) =>
         MakeRequestCheck(call).RequireFound(call.Player.Rooms.FindToChange(room => room.room_no == number));
 
     private static U_Room RequireOpenRoom(Call call, int number)
     {
-        var room = RequireRoom(call, number);
+        var room = RequireRoomRow(call, number);
         MakeRequestCheck(call).Require(room.is_release, "まだ ひらいていません。");
         return room;
     }
 
-    private static U_PrmRoom RequirePremiumRoom(Call call, int number) =>
+    private static U_PrmRoom RequirePremiumRoomRow(Call call, int number) =>
         new RequestCheck(call, WebApiStatus.PrmRoomException)
             .RequireFound(call.Player.PremiumRooms.FindToChange(room => room.prm_room_no == number));
 
     private static U_PrmRoom RequireOpenPremiumRoom(Call call, int number)
     {
-        var room = RequirePremiumRoom(call, number);
+        var room = RequirePremiumRoomRow(call, number);
         new RequestCheck(call, WebApiStatus.PrmRoomException).Require(room.is_release, "まだ ひらいていません。");
         return room;
     }

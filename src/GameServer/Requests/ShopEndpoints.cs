@@ -54,7 +54,7 @@ internal static class ShopEndpoints
     internal static ApiProductPurchase.Response Answer(Call call, ApiProductPurchase request)
     {
         new RealMoneyShop(call).Buy(request.product_id, request.receipt);
-        var (gifts, expeditions) = RealMoneyShop.GetSubscriptionExtras(call);
+        var (gifts, expeditions) = RealMoneyShop.GetSubscriptionLimitIncreases(call);
         return new() { add_approach_count = gifts, add_explore_count_num = expeditions };
     }
 
@@ -63,7 +63,7 @@ internal static class ShopEndpoints
     internal static ApiResponse Answer(Call call, ApiShopErrorlog request)
     {
         var errors = call.Player.GetTable<ReportedStoreError>("store_error");
-        errors.Add(new() { date = DateText.Write(call.JapanNow), text = request.error_log[..Math.Min(request.error_log.Length, LongestError)] });
+        errors.Add(new() { date = DateText.FormatDate(call.JapanNow), text = request.error_log[..Math.Min(request.error_log.Length, LongestError)] });
         errors.KeepLast(MaxKeptErrors);
         return new();
     }

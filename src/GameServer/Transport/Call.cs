@@ -47,6 +47,6 @@ public sealed class Call(ServerContext context, RequestHeaders headers)
     /// </summary>
     public void RefuseOldContent()
     {
-        if (headers.MasterLastUpdated != DateText.Write(context.Master.LastUpdated)) throw RefusalException.OldContent();
+        if (headers.MasterLastUpdated != DateText.FormatDate(context.Master.LastUpdated)) throw RefusalException.OldContent();
     }
 }

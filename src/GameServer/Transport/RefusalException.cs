@@ -22,7 +22,7 @@ public sealed class RefusalException(WebApiStatus status, int code, string? mess
 
     public ApiResponse ToReply(DateTime now) => new()
     {
-        date = DateText.Write(now),
+        date = DateText.FormatDate(now),
         status_code = (int)status,
         reason_phrase = status.ToString(),
         error_code = code,

@@ -46,7 +46,7 @@ public sealed class RequestPipeline(ServerContext context)
         try
         {
             var headers = RequestHeaders.Of(http.Request);
-            var body = Decipher(await ReadEncryptedBodyAsync(http.Request));
+            var body = Decipher(await ReadRawBodyAsync(http.Request));
             if (!routes.TryGetValue(path, out var route)) throw RefusalException.Malformed();
             return route.Access == RequiredAccess.Open
                 ? await AnswerWithoutLoginAsync(route, headers, body, http)
@@ -114,7 +114,7 @@ public sealed class RequestPipeline(ServerContext context)
 
     private static ApiResponse CompleteReply(ApiResponse reply, Call call, bool dayChanged)
     {
-        reply.date = DateText.Write(call.JapanNow);
+        reply.date = DateText.FormatDate(call.JapanNow);
         reply.status_code = (int)WebApiStatus.OK;
         reply.reason_phrase = nameof(WebApiStatus.OK);
         reply.date_changed_flag = dayChanged;
@@ -156,7 +156,7 @@ public sealed class RequestPipeline(ServerContext context)
     /// <summary>
     /// Reads the body of a request. If the body is too long and its length wasn't announced, only the beginning is read, which is no valid request.
     /// </summary>
-    private static async Task<byte[]> ReadEncryptedBodyAsync(HttpRequest request)
+    private static async Task<byte[]> ReadRawBodyAsync(HttpRequest request)
     {
         if (request.ContentLength > LongestBody) throw RefusalException.Malformed();
         var length = (int)(request.ContentLength ?? LongestBody);

@@ -13,7 +13,7 @@ public sealed class Animator : Component
     public float Speed = 1;
 
     /// <summary>Whether the animation goes on unchanged while the game's time is slowed or paused.</summary>
-    public bool IsUnscaled;
+    public bool IgnoresTimeScale;
 
     public Motions? Motions
     {
@@ -38,12 +38,12 @@ public sealed class Animator : Component
     /// <summary>Starts a state at a fraction of its length: on one layer, or with -1 on every layer that has it.</summary>
     public void Play(string state, int layer = -1, float time = 0)
     {
-        if (!TryPlay(Hash(state), layer, time)) PlayMissing(state, Math.Max(layer, 0));
+        if (!TryPlay(Hash(state), layer, time)) HandleMissingState(state, Math.Max(layer, 0));
     }
 
     public void Play(int hash, int layer = -1, float time = 0)
     {
-        if (!TryPlay(hash, layer, time)) PlayMissing($"number {hash}", Math.Max(layer, 0));
+        if (!TryPlay(hash, layer, time)) HandleMissingState($"number {hash}", Math.Max(layer, 0));
     }
 
     /// <summary>Advances the animation by some seconds at once. With 0 it applies the current pose.</summary>
@@ -87,7 +87,7 @@ public sealed class Animator : Component
 
     protected override void UpdateAnimation()
     {
-        var seconds = (IsUnscaled ? World.RawDeltaTime : World.DeltaTime) * Speed;
+        var seconds = (IgnoresTimeScale ? World.RawDeltaTime : World.DeltaTime) * Speed;
         foreach (var layer in Layers) layer.Advance(seconds);
     }
 
@@ -115,7 +115,7 @@ public sealed class Animator : Component
         return found;
     }
 
-    private void PlayMissing(string state, int layer)
+    private void HandleMissingState(string state, int layer)
     {
         if (loggedMissingStates.Add(state)) World.Log($"{Node}: no state \"{state}\" in {motions?.Name ?? "an animator without motions"}");
         LayerAt(layer)?.Play(new MotionStateDefinition { Name = state }, 1);

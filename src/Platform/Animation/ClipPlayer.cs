@@ -19,7 +19,7 @@ public sealed class ClipPlayer : Component
     public float Speed = 1;
 
     /// <summary>Whether the clip goes on unchanged while the game's time is slowed or paused.</summary>
-    public bool IsUnscaled;
+    public bool IgnoresTimeScale;
 
     public Clip? CurrentClip { get; private set; }
 
@@ -57,7 +57,7 @@ public sealed class ClipPlayer : Component
     {
         if (!IsPlaying) return;
         var from = seconds == 0 ? -1e-6f : seconds;
-        seconds += (IsUnscaled ? World.RawDeltaTime : World.DeltaTime) * Speed;
+        seconds += (IgnoresTimeScale ? World.RawDeltaTime : World.DeltaTime) * Speed;
         boundClip!.Pose(seconds, 1);
         boundClip.InvokeMethodsBetween(from, seconds);
     }

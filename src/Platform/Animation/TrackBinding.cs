@@ -18,7 +18,7 @@ internal abstract class TrackBinding
     /// <summary>Binds a track to its value in a tree. Returns null if the tree has no such node or value.</summary>
     public static TrackBinding? Bind(Track track, Node root, AssetStore? assets, OriginalValues rest)
     {
-        var node = track.Target == "" ? root : root.Find(track.Target) ?? root.FindDeep(track.Target);
+        var node = track.Target == "" ? root : root.FindByPath(track.Target) ?? root.FindDeep(track.Target);
         if (node is null) return null;
         return track.Value switch
         {
@@ -164,14 +164,14 @@ internal sealed class StepTrackBinding : TrackBinding
     {
         foreach (var (key, value) in track.Keyframes.Zip(keyValues))
             if (value is null && key.Value != "")
-                return $"{(IsAsset ? $"the name of a {member.Type.Name}" : ValueParser.DescribeFormat(member.Type))}, not \"{key.Value}\"";
+                return $"{(HasAssetValues ? $"the name of a {member.Type.Name}" : ValueParser.DescribeFormat(member.Type))}, not \"{key.Value}\"";
         return null;
     }
 
-    private bool IsAsset => typeof(IAsset).IsAssignableFrom(member.Type);
+    private bool HasAssetValues => typeof(IAsset).IsAssignableFrom(member.Type);
 
     // As in templates, an empty name stands for no asset.
     private object? ParseValue(string text, AssetStore? assets) =>
-        !IsAsset ? ValueParser.Parse(member.Type, text)
+        !HasAssetValues ? ValueParser.Parse(member.Type, text)
         : assets is null || text == "" ? null : MissingPicture.LoadOrSubstitute(component.World, assets, member.Type, text);
 }

@@ -30,10 +30,10 @@ public sealed class AssetSource(string name, IEnumerable<AssetFile> files)
     {
         var archive = new ZipArchive(stream);
         return new AssetSource(name, archive.Entries.Where(e => e.Name != "")
-            .Select(e => new AssetFile(e.FullName, () => RetryingFile.Retry(() => Read(e)))));
+            .Select(e => new AssetFile(e.FullName, () => RetryingFile.Retry(() => ReadArchiveEntry(e)))));
     }
 
-    private static byte[] Read(ZipArchiveEntry entry)
+    private static byte[] ReadArchiveEntry(ZipArchiveEntry entry)
     {
         // All entries of an archive share one stream, so only one can be read at a time.
         lock (entry.Archive)

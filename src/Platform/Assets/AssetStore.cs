@@ -12,7 +12,7 @@ public sealed class AssetStore
     private readonly List<AssetSource> sources = [];
     private readonly Dictionary<string, StoredAsset> downloaded = [], builtIn = [];
     private readonly HashSet<string> loggedMissingAssets = [];
-    private readonly Dictionary<string, Func<AssetFile, IAsset>> readers = [];
+    private readonly Dictionary<string, Func<AssetFile, IAsset>> readersByExtension = [];
 
     /// <summary>Raised after <see cref="ReleaseUnused"/>, so that other caches can free what they don't use, too.</summary>
     public event Action? ReleasedUnused;
@@ -22,7 +22,7 @@ public sealed class AssetStore
     public IReadOnlyList<AssetSource> Sources => sources;
 
     /// <summary>Sets how files with an ending like ".png" become assets.</summary>
-    public void RegisterReader(string extension, Func<AssetFile, IAsset> reader) => readers[extension] = reader;
+    public void RegisterReader(string extension, Func<AssetFile, IAsset> reader) => readersByExtension[extension] = reader;
 
     /// <summary>Adds a source. Each of its files is read when its asset is first loaded.</summary>
     /// <param name="isFromDownload">Whether the source was downloaded: those are searched before the built-in ones.</param>
@@ -32,7 +32,7 @@ public sealed class AssetStore
         source.IsFromDownload = isFromDownload;
         var entries = isFromDownload ? downloaded : builtIn;
         foreach (var file in source.Files)
-            if (readers.ContainsKey(file.Extension)) entries.TryAdd(file.AssetName, new StoredAsset(file));
+            if (readersByExtension.ContainsKey(file.Extension)) entries.TryAdd(file.AssetName, new StoredAsset(file));
     }
 
     /// <summary>Removes a source, and drops all loaded assets. A name that another source has, too, is found there from now on.</summary>
@@ -111,7 +111,7 @@ public sealed class AssetStore
     {
         try
         {
-            return readers[file.Extension](file);
+            return readersByExtension[file.Extension](file);
         }
         catch (Exception failure) when (failure is IOException or InvalidDataException or FormatException or XmlException or JsonException)
         {

@@ -5,7 +5,7 @@ internal sealed class MixerSlot
 {
     private const float VolumeChangeSeconds = 0.01f, MusicFadeInSeconds = 0.2f;
     private double position, speed;
-    private float volume, targetVolume, change, left, right;
+    private float volume, targetVolume, change, leftVolume, rightVolume;
     private bool isMute;
 
     public AudioSource? Owner { get; private set; }
@@ -96,8 +96,11 @@ internal sealed class MixerSlot
     {
         targetVolume = isMute ? 0 : Cue!.Volume * by.Volume;
         var angle = (Math.Clamp(by.Pan, -1, 1) + 1) * MathF.PI / 4;
-        (left, right) = (MathF.Cos(angle), MathF.Sin(angle));
-        if (Cue!.Wave.ChannelCount == 2) (left, right) = (MathF.Min(1, left * MathF.Sqrt(2)), MathF.Min(1, right * MathF.Sqrt(2)));
+        (leftVolume, rightVolume) = (MathF.Cos(angle), MathF.Sin(angle));
+        if (Cue!.Wave.ChannelCount == 2)
+        {
+            (leftVolume, rightVolume) = (MathF.Min(1, leftVolume * MathF.Sqrt(2)), MathF.Min(1, rightVolume * MathF.Sqrt(2)));
+        }
     }
 
     private void Skip(int frames)
@@ -117,9 +120,9 @@ internal sealed class MixerSlot
             var frame = Math.Min((int)position, last);
             int here = frame * channels, next = Math.Min(frame + 1, last) * channels;
             float part = (float)(position - frame), loud = volume / 32768;
-            output[i] += (samples[here] + (samples[next] - samples[here]) * part) * loud * left;
+            output[i] += (samples[here] + (samples[next] - samples[here]) * part) * loud * leftVolume;
             if (channels == 2) (here, next) = (here + 1, next + 1);
-            output[i + 1] += (samples[here] + (samples[next] - samples[here]) * part) * loud * right;
+            output[i + 1] += (samples[here] + (samples[next] - samples[here]) * part) * loud * rightVolume;
         }
     }
 }

@@ -12,7 +12,7 @@ public sealed partial class DrawContext
     private int precedingFigureCount;
 
     /// <summary>Returns a small step towards the viewer, by which the depth buffer can tell apart parts that lie on each other.</summary>
-    public Vector3 SmallestDepthStep(float scale) => CameraDirection * (isOnCanvas ? -0.002f : -0.01f * scale);
+    public Vector3 GetStepTowardsViewer(float scale) => CameraDirection * (isOnCanvas ? -0.002f : -0.01f * scale);
 
     /// <summary>
     /// The number of figures that come before the current drawable on this canvas. Each moves all that follows nearer to the camera, so
@@ -60,7 +60,7 @@ public sealed partial class DrawContext
             DrawSafely(drawable);
             return;
         }
-        if (IsDrawingSolids || drawable.IsOpaque(Alpha)) DrawSafely(drawable);
+        if (IsDrawingSolids || drawable.HasOpaqueTint(Alpha)) DrawSafely(drawable);
         else deferredFigures.Add((drawable, DistanceOf(drawable), Alpha, precedingFigureCount));
         PrecedingFigureCount++;
     }

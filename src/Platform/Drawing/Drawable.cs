@@ -29,7 +29,7 @@ public abstract class Drawable : Component
     private bool hasOwnMaterial;
 
     /// <summary>Whether the drawable's tint and material leave it opaque, if the groups around it have this opacity.</summary>
-    internal bool IsOpaque(float alpha) => Tint.A * alpha * (Material?.Multiplier.A ?? 1) >= 1;
+    internal bool HasOpaqueTint(float alpha) => Tint.A * alpha * (Material?.Multiplier.A ?? 1) >= 1;
 
     protected internal abstract void Draw(DrawContext context);
 

@@ -65,7 +65,7 @@ public sealed class GameLoop : IDisposable
         isPausedAfterSleep = slept > TimeSpan.Zero || (isPausedAfterSleep && World.Input is { TouchCount: 0, KeyStrokes.Count: 0 });
         // After a very long frame the game falls behind rather than jumps ahead.
         var seconds = Math.Min((float)passed, LongestFrame);
-        World.AddToWallTime(passed - seconds);
+        World.AddElapsedWallTime(passed - seconds);
         Step(seconds);
     }
 

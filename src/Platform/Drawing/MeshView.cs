@@ -25,13 +25,13 @@ public sealed class MeshView : Drawable
     public override bool CanBeSolid => true;
 
     /// <summary>Has the mesh built again at the next drawing. Call it after a change of cuboids or quads.</summary>
-    public void Rebuild()
+    public void InvalidateMesh()
     {
         mesh?.Dispose();
         mesh = null;
     }
 
-    protected override void OnDestroyed() => Rebuild();
+    protected override void OnDestroyed() => InvalidateMesh();
 
     protected internal override void Draw(DrawContext context)
     {

@@ -55,7 +55,7 @@ public sealed class ParticleEmitter : Drawable
     public float EndScale { get; set; } = 1;
 
     /// <summary>Whether particles move on unchanged while the game's time is slowed or paused.</summary>
-    public bool IsUnscaled { get; set; }
+    public bool IgnoresTimeScale { get; set; }
 
     public bool IsPaused { get; set; }
 
@@ -96,7 +96,7 @@ public sealed class ParticleEmitter : Drawable
     protected override void UpdateAnimation()
     {
         if (IsPaused) return;
-        var delta = IsUnscaled ? World.RawDeltaTime : World.DeltaTime;
+        var delta = IgnoresTimeScale ? World.RawDeltaTime : World.DeltaTime;
         Move(delta);
         if (!isEmitting) return;
         seconds += delta;

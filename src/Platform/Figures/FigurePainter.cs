@@ -48,7 +48,7 @@ internal sealed class FigurePainter
         if (picture is null) return;
         var corners = context.Batcher.ReserveQuads(picture, parts.Length, tint, material);
         Vector3 right = new Vector3(world.M11, world.M12, world.M13) * mirrorSign, down = new(-world.M21, -world.M22, -world.M23);
-        var nearer = context.SmallestDepthStep(down.Length());
+        var nearer = context.GetStepTowardsViewer(down.Length());
         var start = world.Translation;
         var joints = rig.JointTransforms;
         var isTurned = Vector3.Dot(right, Vector3.Cross(Vector3.UnitY, context.CameraDirection)) < 0;

@@ -45,7 +45,7 @@ public sealed class FigurePlayer
     }
 
     /// <summary>Clears the movement, so that the next one starts without a blend.</summary>
-    public void Clear() => clip = null;
+    public void ClearMovement() => clip = null;
 
     public void Advance(float seconds)
     {

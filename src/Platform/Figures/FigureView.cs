@@ -41,7 +41,7 @@ public sealed class FigureView : Drawable
     public float Speed { get; set; } = 1;
 
     /// <summary>Whether the figure moves on unchanged while the game's time is slowed or paused.</summary>
-    public bool IsUnscaled { get; set; }
+    public bool IgnoresTimeScale { get; set; }
 
     /// <summary>The mood of the face. If empty, the movement sets it.</summary>
     public string Mood { get; set; } = "";
@@ -123,12 +123,12 @@ public sealed class FigureView : Drawable
     protected internal override void OnTreeDisabled()
     {
         MovementName = "";
-        player?.Clear();
+        player?.ClearMovement();
     }
 
     protected override void UpdateAnimation()
     {
-        var seconds = (IsUnscaled ? World.RawDeltaTime : World.DeltaTime) * Speed;
+        var seconds = (IgnoresTimeScale ? World.RawDeltaTime : World.DeltaTime) * Speed;
         blinking.Advance(seconds);
         AdvancePose(seconds);
     }
@@ -137,7 +137,7 @@ public sealed class FigureView : Drawable
     {
         var tint = context.ApplyAlpha(Tint);
         if (figurePainter is null || skeletonNode is not { IsActive: true } || tint.A <= 0) return;
-        var isOpaque = IsOpaque(context.Alpha);
+        var isOpaque = HasOpaqueTint(context.Alpha);
         if (context.IsDrawingSolids && !isOpaque) return;
         var place = skeletonNode.WorldMatrix;
         if (Offset != default) place.Translation += Vector3.TransformNormal(Offset, Node.WorldMatrix);
@@ -174,7 +174,7 @@ public sealed class FigureView : Drawable
     }
 
     // The child exists already if this view, or the one that it was cloned from, has shown a figure.
-    private static Node FindOrAddChild(Node parent, string name) => parent.Find(name) ?? new Node(name, parent) { Layer = parent.Layer };
+    private static Node FindOrAddChild(Node parent, string name) => parent.FindByPath(name) ?? new Node(name, parent) { Layer = parent.Layer };
 
     private void AdvancePose(float seconds)
     {

@@ -20,7 +20,8 @@ internal sealed class Atlas(GL gl) : IDisposable
     public static SKBitmap[] MakePictureMipmaps(SKBitmap picture)
     {
         var levels = new SKBitmap[LevelCount];
-        using (picture) levels[0] = PixelBuffer.Extend(picture, Margin, RoundUp(picture.Width + 2 * Margin), RoundUp(picture.Height + 2 * Margin));
+        using (picture) levels[0] = PixelBuffer.CopyWithMargin(picture, Margin, RoundUp(picture.Width + 2 * Margin),
+            RoundUp(picture.Height + 2 * Margin));
         for (var i = 1; i < LevelCount; i++) levels[i] = PixelBuffer.Halve(levels[i - 1]);
         return levels;
     }

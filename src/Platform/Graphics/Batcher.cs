@@ -121,7 +121,7 @@ public sealed unsafe partial class Batcher : IDisposable
     {
         material ??= Material.Plain;
         var corners = Reserve(picture.Texture, material.Blend, count);
-        var colour = material.PackedMultiplier == uint.MaxValue ? tint.ToRgba32() : (tint * material.Multiplier).ToRgba32();
+        var colour = material.MultiplierRgba == uint.MaxValue ? tint.ToRgba32() : (tint * material.Multiplier).ToRgba32();
         var effect = material.PackedEffects | picture.TextureLayer;
         var overlay = material.OverlayColourRgba;
         foreach (ref var corner in corners) (corner.Tint, corner.OverlayColour, corner.LayerAndEffects) = (colour, overlay, effect);

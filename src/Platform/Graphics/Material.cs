@@ -33,7 +33,7 @@ public sealed class Material
     /// <summary>How far the picture lights up what is behind it instead of covering it: from 0, like paint, to 1, like light.</summary>
     public float AdditiveFraction { get => additiveFraction; set => SetAndPack(ref additiveFraction, value); }
 
-    internal uint PackedMultiplier { get; private set; } = uint.MaxValue;
+    internal uint MultiplierRgba { get; private set; } = uint.MaxValue;
 
     internal uint OverlayColourRgba { get; private set; }
 
@@ -65,7 +65,7 @@ public sealed class Material
     private void SetAndPack<T>(ref T field, T value)
     {
         field = value;
-        PackedMultiplier = multiplier.ToRgba32();
+        MultiplierRgba = multiplier.ToRgba32();
         OverlayColourRgba = overlayColour.ToRgba32();
         PackedEffects = Colour.ToByte(alphaCutoff) << 8 | Colour.ToByte(additiveFraction) << 16 | (addsOverlayColour ? 0xFF000000 : 0);
     }

@@ -41,7 +41,7 @@ internal sealed class PixelBuffer : IDisposable
     }
 
     /// <summary>Returns a larger copy with a margin around the picture that repeats its edges.</summary>
-    public static SKBitmap Extend(SKBitmap bitmap, int margin, int width, int height)
+    public static SKBitmap CopyWithMargin(SKBitmap bitmap, int margin, int width, int height)
     {
         var wide = MakeEmptyBitmap(width, height);
         Span<uint> data = GetSpan(bitmap), rows = GetSpan(wide);

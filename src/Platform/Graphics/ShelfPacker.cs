@@ -10,7 +10,7 @@ internal sealed class ShelfPacker(int size)
     public bool TryPlace(int width, int height, out int x, out int y)
     {
         (x, y) = (0, 0);
-        var shelf = Find(width, height) ?? OpenShelf(width, height);
+        var shelf = FindOrCutShelf(width, height) ?? OpenShelf(width, height);
         if (shelf is null) return false;
         var gap = shelf.Gaps.FindIndex(g => g.Width >= width);
         var (start, room) = shelf.Gaps[gap];
@@ -35,7 +35,7 @@ internal sealed class ShelfPacker(int size)
     }
 
     // Leaves out used shelves much higher than the picture, which would waste the space above it. Cuts an empty shelf to the height needed.
-    private Shelf? Find(int width, int height)
+    private Shelf? FindOrCutShelf(int width, int height)
     {
         var best = shelves
             .Where(s => s.Height >= height && (s.Height <= height * 5 / 4 + 4 || s.IsEmpty(size)) && s.Gaps.Exists(g => g.Width >= width))

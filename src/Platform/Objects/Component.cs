@@ -114,7 +114,7 @@ public abstract class Component : IDestroyable
     {
         if (WasCreated || IsGone) return;
         WasCreated = true;
-        World.Register(this);
+        World.RegisterComponent(this);
         RunSafely(OnCreated);
     }
 

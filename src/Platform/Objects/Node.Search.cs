@@ -37,7 +37,7 @@ public sealed partial class Node
     }
 
     /// <summary>Finds a child by its name, or a node further below by a path like "Root/Window". Inactive nodes are found, too.</summary>
-    public Node? Find(string path)
+    public Node? FindByPath(string path)
     {
         var slash = path.IndexOf('/');
         var head = slash < 0 ? path : path[..slash];
@@ -45,29 +45,29 @@ public sealed partial class Node
         {
             if (child.Name != head || child.IsDoomed) continue;
             if (slash < 0) return child;
-            if (child.Find(path[(slash + 1)..]) is { } found) return found;
+            if (child.FindByPath(path[(slash + 1)..]) is { } found) return found;
         }
         return null;
     }
 
     /// <summary>
     /// Finds a part by its name or path among the children, then below each child in turn. Use it for parts that must exist:
-    /// developer builds log one that is missing. For others there is <see cref="TryFindDeep"/>.
+    /// developer builds log one that is missing. For others there is <see cref="FindDeepIfPresent"/>.
     /// </summary>
     public Node? FindDeep(string path)
     {
-        if (TryFindDeep(path) is { } found) return found;
+        if (FindDeepIfPresent(path) is { } found) return found;
         // A node that is being destroyed finds no parts any more: that is no mistake in its template.
         if (World.IsDeveloperBuild && !IsDoomed) World.ReportMissingPart(this, path);
         return null;
     }
 
     /// <summary>Finds an optional part as <see cref="FindDeep"/> does, but logs nothing if it is missing.</summary>
-    public Node? TryFindDeep(string path)
+    public Node? FindDeepIfPresent(string path)
     {
-        if (Find(path) is { } found) return found;
+        if (FindByPath(path) is { } found) return found;
         foreach (var child in children)
-            if (child.TryFindDeep(path) is { } deeper) return deeper;
+            if (child.FindDeepIfPresent(path) is { } deeper) return deeper;
         return null;
     }
 

@@ -35,7 +35,7 @@ public sealed partial class World
         {
             if (node.Name != head) continue;
             if (slash < 0) return node;
-            if (node.Find(path[(slash + 1)..]) is { IsActive: true } found) return found;
+            if (node.FindByPath(path[(slash + 1)..]) is { IsActive: true } found) return found;
         }
         return null;
     }
@@ -100,7 +100,7 @@ public sealed partial class World
             if (!kept.Contains(root)) root.End();
         RemoveGoneComponents();
         (PreviousSceneName, SceneName, CurrentSceneArgument) = (SceneName, name, nextSceneArgument);
-        (nextScene, FailureCount) = (null, 0);
+        (nextScene, SceneFailureCount) = (null, 0);
         try
         {
             BuildScene?.Invoke(name);

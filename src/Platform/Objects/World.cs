@@ -20,10 +20,10 @@ public sealed partial class World
 
     private readonly HashSet<(string Template, string Node, string Part)> loggedMissingParts = [];
     private readonly List<Node> roots = [];
-    private readonly List<Component> starting = [];
-    private readonly FrameStepComponents updating = new(static c => c.CallUpdate());
-    private readonly FrameStepComponents animating = new(static c => c.CallUpdateAnimation());
-    private readonly FrameStepComponents late = new(static c => c.CallLateUpdate());
+    private readonly List<Component> startingComponents = [];
+    private readonly FrameStepComponents updatingComponents = new(static c => c.CallUpdate());
+    private readonly FrameStepComponents animatingComponents = new(static c => c.CallUpdateAnimation());
+    private readonly FrameStepComponents lateUpdatingComponents = new(static c => c.CallLateUpdate());
     private readonly List<IDestroyable> doomed = [];
     private readonly Action[] frameSteps;
     private bool hasGoneComponents;
@@ -40,7 +40,7 @@ public sealed partial class World
         IsSeeded = seed is not null;
         frameSteps =
         [
-            ReadInput, SendPointers, RunStarts, updating.Run, Routines.Step, RunStarts, animating.Run, late.Run,
+            ReadInput, SendPointers, RunStarts, updatingComponents.Run, Routines.Step, RunStarts, animatingComponents.Run, lateUpdatingComponents.Run,
             Draw, Routines.StepEndOfFrame, EndDoomed, EnterNextScene,
         ];
     }
@@ -111,7 +111,7 @@ public sealed partial class World
     /// Seconds since the start by the wall clock. Unlike <see cref="RealTime"/> they include time that no frame plays: a part of a very
     /// long frame, or the sleep of the computer.
     /// </summary>
-    public double WallTime { get; private set; }
+    public double ElapsedWallTime { get; private set; }
 
     /// <summary>Whether to mark missing pictures, and to log more mistakes, such as missing parts and routines that wait too long.</summary>
     public bool IsDeveloperBuild { get; set; }
@@ -122,7 +122,7 @@ public sealed partial class World
     public Action<Exception, string>? FailureHandler { get; set; }
 
     /// <summary>The number of exceptions that have been reported since the scene was loaded.</summary>
-    public int FailureCount { get; private set; }
+    public int SceneFailureCount { get; private set; }
 
     public event Action? InputReadRequested;
 
@@ -145,8 +145,8 @@ public sealed partial class World
     /// <summary>Throws an exception at the end of this frame. In the program it ends the game with a message.</summary>
     public void ThrowAtFrameEnd(Exception reason) => exceptionToThrow = reason;
 
-    /// <summary>Adds seconds that have passed without a frame to <see cref="WallTime"/>, for example after the computer has slept.</summary>
-    public void AddToWallTime(double seconds) => WallTime += seconds;
+    /// <summary>Adds seconds that have passed without a frame to <see cref="ElapsedWallTime"/>, for example after the computer has slept.</summary>
+    public void AddElapsedWallTime(double seconds) => ElapsedWallTime += seconds;
 
     public void Step(int frames, float seconds)
     {
@@ -163,18 +163,18 @@ public sealed partial class World
 
     public void RunQuittingHooks() => ForEachComponent(static component => component.OnQuitting());
 
-    internal void Register(Component component)
+    internal void RegisterComponent(Component component)
     {
-        starting.Add(component);
+        startingComponents.Add(component);
         var hooks = OverriddenHooks.Of(component.GetType());
-        if (hooks.Updates) updating.Add(component);
-        if (hooks.UpdatesAnimation) animating.Add(component);
-        if (hooks.UpdatesLate) late.Add(component);
+        if (hooks.Updates) updatingComponents.Add(component);
+        if (hooks.UpdatesAnimation) animatingComponents.Add(component);
+        if (hooks.UpdatesLate) lateUpdatingComponents.Add(component);
     }
 
     internal void Report(Exception failure, string where)
     {
-        FailureCount++;
+        SceneFailureCount++;
         if (FailureHandler is null) System.Runtime.ExceptionServices.ExceptionDispatchInfo.Throw(failure);
         FailureHandler(failure, where);
     }
@@ -240,7 +240,7 @@ public sealed partial class World
         DeltaTime = seconds * TimeScale;
         Time += DeltaTime;
         RealTime += seconds;
-        WallTime += seconds;
+        ElapsedWallTime += seconds;
     }
 
     private void ForEachComponent(Action<Component> tell)
@@ -267,12 +267,12 @@ public sealed partial class World
     // An OnStarted hook may create further components: the loop starts those, too.
     private void RunStarts()
     {
-        for (var i = 0; i < starting.Count; i++)
+        for (var i = 0; i < startingComponents.Count; i++)
         {
-            var component = starting[i];
+            var component = startingComponents[i];
             if (component.IsActive && !component.WasStarted) component.RunSafely(component.CallOnStarted);
         }
-        starting.RemoveAll(static c => c.WasStarted || c.IsGone);
+        startingComponents.RemoveAll(static c => c.WasStarted || c.IsGone);
     }
 
     private void EndDoomed()
@@ -290,9 +290,9 @@ public sealed partial class World
     private void RemoveGoneComponents()
     {
         hasGoneComponents = false;
-        updating.RemoveGone();
-        animating.RemoveGone();
-        late.RemoveGone();
+        updatingComponents.RemoveGone();
+        animatingComponents.RemoveGone();
+        lateUpdatingComponents.RemoveGone();
     }
 
     private static string CreateTempDataFolder()

@@ -12,7 +12,7 @@ public sealed class Preferences
     public Preferences(string file, Action<string>? log = null)
     {
         this.file = new LossProtectedFile(file, file + ".new", log ?? (static _ => { }));
-        if (Read() is not { } held) return;
+        if (ReadFile() is not { } held) return;
         (texts, numbers) = (held.Texts, held.Numbers);
         // Texts that are null, as in a file that was damaged by hand, count as never set.
         foreach (var name in texts.Keys.Where(name => texts[name] is null).ToArray()) texts.Remove(name);
@@ -71,7 +71,7 @@ public sealed class Preferences
         }
     }
 
-    private StoredValues? Read()
+    private StoredValues? ReadFile()
     {
         if (file.ReadIfPossible() is not { } bytes) return null;
         try

@@ -32,7 +32,7 @@ internal sealed class ReferenceValuePlan(Type type, string path, int outerScopes
         // If an included template is missing, there are fewer scopes than the path was written for.
         var start = isOwn ? place.Node : outerScopes < place.Scopes.Count ? place.Scopes[^(1 + outerScopes)] : null;
         var rest = isOwn ? path[2..] : path;
-        var node = rest is "." or "" ? start : start?.Find(rest) ?? start?.FindDeep(rest);
+        var node = rest is "." or "" ? start : start?.FindByPath(rest) ?? start?.FindDeep(rest);
         object? found = type == typeof(Node) ? node : node?.Components.FirstOrDefault(type.IsInstanceOfType);
         if (found is null) place.Missing?.Add(whenMissing);
         return found;

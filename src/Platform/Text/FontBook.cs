@@ -10,7 +10,7 @@ public sealed class FontBook
     private static readonly string[] FontLanguages = ["ja"];
 
     /// <summary>The fonts that released games bring along, as most computers don't have them. Other builds use the installed ones.</summary>
-    private static readonly SKTypeface[] BundledFonts = Read(Path.Combine(AppContext.BaseDirectory, "fonts"));
+    private static readonly SKTypeface[] BundledFonts = ReadTypefaces(Path.Combine(AppContext.BaseDirectory, "fonts"));
 
     [ThreadStatic] private static FontBook? installed;
 
@@ -27,7 +27,7 @@ public sealed class FontBook
     internal FontFace FindFace(int weight)
     {
         if (facesByWeight.TryGetValue(weight, out var face)) return face;
-        return facesByWeight[weight] = LoadFace(weight);
+        return facesByWeight[weight] = MakeFaceForWeight(weight);
     }
 
     internal FontFace FindFace(int weight, int letter)
@@ -39,7 +39,7 @@ public sealed class FontBook
         return substitutes[(letter, weight)] = typeface is null ? face : FindOrMakeFace(typeface);
     }
 
-    private static SKTypeface[] Read(string folder) => RetryingFile.Retry<SKTypeface[]>(() => RetryingFile.FolderExistsWithoutRetry(folder)
+    private static SKTypeface[] ReadTypefaces(string folder) => RetryingFile.Retry<SKTypeface[]>(() => RetryingFile.FolderExistsWithoutRetry(folder)
         ? [.. Directory.EnumerateFiles(folder, "*.otf")
             .Select(static file => SKTypeface.FromFile(file) ?? throw new IOException($"{file} can't be read."))]
         : []);
@@ -54,7 +54,7 @@ public sealed class FontBook
         return face;
     }
 
-    private FontFace LoadFace(int weight)
+    private FontFace MakeFaceForWeight(int weight)
     {
         if (BundledFonts.MinBy(font => Math.Abs(font.FontWeight - weight)) is { } brought) return new FontFace(brought);
         foreach (var family in Families)

@@ -51,7 +51,7 @@ public sealed partial class TextBlock
     public Colour Colour { get => colour; set => SetAndInvalidate(ref colour, value, Stage.Paint); }
 
     /// <summary>If set, the colour of letters without one of their own changes from Colour at the top to this one at the bottom.</summary>
-    public Colour? GradientEnd { get => lowerColour; set => SetAndInvalidate(ref lowerColour, value, Stage.Paint); }
+    public Colour? GradientEndColour { get => lowerColour; set => SetAndInvalidate(ref lowerColour, value, Stage.Paint); }
 
     public TextOutline? Outline { get => outline; set => SetAndInvalidate(ref outline, value, Stage.Paint); }
 

@@ -73,12 +73,12 @@ public sealed class TextPainter(Device device)
             var glyph = glyphCache.Get(place.Face, place.Glyph, drawn, rim * text.GlyphMesh.RasterScale * drawn / size);
             if (glyph.Picture is null) continue;
             var colours = colour is { } one ? (one, one) : text.GetLetterGradient(place.Letter);
-            FillGlyphMesh(text, new LetterAxes(text, corners, place), glyph, size / drawn, offset, colours);
+            FillGlyphMesh(text, new LetterTransform(text, corners, place), glyph, size / drawn, offset, colours);
         }
     }
 
     private static void FillGlyphMesh(
-        TextBlock text, in LetterAxes letter, Glyph glyph, float enlarged, Vector2 offset, (Colour Upper, Colour Lower) colours)
+        TextBlock text, in LetterTransform letter, Glyph glyph, float enlarged, Vector2 offset, (Colour Upper, Colour Lower) colours)
     {
         var scale = text.GlyphMesh.RasterScale;
         var picture = glyph.Picture!;
@@ -121,7 +121,7 @@ public sealed class TextPainter(Device device)
             ref var to = ref target[i];
             to.Position = start + across * from.Position.X + up * from.Position.Y + deep * from.Position.Z;
             to.Uv = from.Uv;
-            to.Tint = tint == uint.MaxValue ? from.Tint : Colour.Multiply(from.Tint, tint);
+            to.Tint = tint == uint.MaxValue ? from.Tint : Colour.MultiplyRgba32(from.Tint, tint);
             to.OverlayColour = material.OverlayColourRgba;
             to.LayerAndEffects = from.LayerAndEffects | material.PackedEffects;
         }
@@ -129,9 +129,9 @@ public sealed class TextPainter(Device device)
 
     // Where a glyph begins, and its directions to the right and up. They are taken from the current corners of its letter's box, so the glyph
     // follows when these are moved or stretched.
-    private readonly ref struct LetterAxes
+    private readonly ref struct LetterTransform
     {
-        public LetterAxes(TextBlock text, ReadOnlySpan<Vector3> corners, ShapedGlyph place)
+        public LetterTransform(TextBlock text, ReadOnlySpan<Vector3> corners, ShapedGlyph place)
         {
             Vector3 upperLeft = corners[place.Letter * 6], upperRight = corners[place.Letter * 6 + 1], lowerLeft = corners[place.Letter * 6 + 4];
             float width = text.GetLetterWidth(place.Letter), height = text.GetLetterHeight(place.Letter);

@@ -29,7 +29,7 @@ public sealed class BackKey
     /// <summary>Whether the key was released in this frame and goes to this screen. Call it once per frame.</summary>
     public bool TryTakePressFor(Component screen)
     {
-        if (!world.Input.WasJustReleased(Key.Escape) || answeredFrame == world.Frame) return false;
+        if (!world.Input.WasKeyJustReleased(Key.Escape) || answeredFrame == world.Frame) return false;
         if (FindFrontmost() is { } front && front != screen) return false;
         answeredFrame = world.Frame;
         return true;

@@ -57,12 +57,12 @@ public sealed class Canvas : Component
     {
         var canvases = SortedCanvases.ForWorld(world).Canvases;
         for (var i = canvases.Count - 1; i >= 0; i--)
-            if (canvases[i].Hit(canvases[i].Node, canvases[i].ScreenToWorld(screen), canvases[i].IsSeenAt(screen)) is { } hit) return hit;
+            if (canvases[i].Hit(canvases[i].Node, canvases[i].ScreenToWorld(screen), canvases[i].CoversPixel(screen)) is { } hit) return hit;
         return null;
     }
 
     /// <summary>Whether a pixel lies in the view of this canvas. Its edges count, too: a mouse at the very top of the window is on one.</summary>
-    public bool IsSeenAt(Vector2 screen) => RootCanvas.Camera?.CoversPixel(screen) ?? true;
+    public bool CoversPixel(Vector2 screen) => RootCanvas.Camera?.CoversPixel(screen) ?? true;
 
     /// <summary>Returns the world point under a pixel, in the plane of this canvas.</summary>
     public Vector3 ScreenToWorld(Vector2 screen)
@@ -118,7 +118,7 @@ public sealed class Canvas : Component
     {
         if (!node.IsActive || (node != Node && node.Get<Canvas>() is { OverridesSorting: true })) return null;
         if (node.LocalScale.X == 0 || node.LocalScale.Y == 0) return null;
-        if (node.Get<CanvasGroup>() is { IsOn: true, BlocksTouches: false }) return null;
+        if (node.Get<CanvasGroup>() is { IsOn: true, IsTouchable: false }) return null;
         if (node.Get<Mask>() is { IsOn: true } && !node.GetOrAddRect().Contains(world)) return null;
         for (var i = node.Children.Count - 1; i >= 0; i--)
             if (Hit(node.Children[i], world, isSeen) is { } hit) return hit;

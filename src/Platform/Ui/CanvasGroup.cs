@@ -7,7 +7,7 @@ public sealed class CanvasGroup : Component
 
     public bool Interactable { get; set; } = true;
 
-    public bool BlocksTouches { get; set; } = true;
+    public bool IsTouchable { get; set; } = true;
 
     public bool IgnoresParents { get; set; }
 }

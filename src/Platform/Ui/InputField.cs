@@ -171,7 +171,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
     private void Refresh()
     {
         if (Label is not { } label) return;
-        label.IsRich = false;
+        label.AppliesMarkup = false;
         label.Text = composition.IsEmpty ? Text : Text.Insert(editor.Caret, composition.Text);
         PlaceholderNode?.SetActive(label.Text == "" && !IsFocused);
         if (IsFocused) caretView ??= new CaretAndSelectionView(label, CaretColour);

@@ -7,7 +7,7 @@ namespace Rokkaku.Platform.Ui;
 public class Label : Graphic
 {
     private string text = "";
-    private bool isRich = true;
+    private bool appliesMarkup = true;
     private Colour removedOutlineColour = Colour.Black;
 
     public Label() => IsTouchable = false;
@@ -27,12 +27,12 @@ public class Label : Graphic
     }
 
     /// <summary>Whether marks like &lt;color=#D2453E&gt; are applied. Switch it off for text that players have typed.</summary>
-    public bool IsRich
+    public bool AppliesMarkup
     {
-        get => isRich;
+        get => appliesMarkup;
         set
         {
-            isRich = value;
+            appliesMarkup = value;
             ApplyMarkup();
         }
     }
@@ -55,7 +55,7 @@ public class Label : Graphic
 
     public Colour Colour { get => Block.Colour; set => Block.Colour = value; }
 
-    public Colour? GradientEnd { get => Block.GradientEnd; set => Block.GradientEnd = value; }
+    public Colour? GradientEndColour { get => Block.GradientEndColour; set => Block.GradientEndColour = value; }
 
     public Colour OutlineColour
     {
@@ -106,7 +106,7 @@ public class Label : Graphic
 
     private void ApplyMarkup()
     {
-        if (!isRich || !text.Contains('<'))
+        if (!appliesMarkup || !text.Contains('<'))
         {
             (Block.Text, Block.Runs, Links) = (text, [], []);
             return;

@@ -17,7 +17,7 @@ public sealed class PointerSystem
     }
 
     /// <summary>Decides whether the tap that ends now counts. The game ignores taps on what the player hasn't had time to see.</summary>
-    public Func<bool> TapFilter { get; set; } = static () => true;
+    public Func<bool> AcceptsTap { get; set; } = static () => true;
 
     /// <summary>Whether a touch began over the UI, wherever it is now. False once the touch has ended.</summary>
     public bool BeganOverUi(Touch touch) => pointers.TryGetValue(touch.Finger, out var pointer) && pointer.PressedNode is not null;
@@ -102,7 +102,7 @@ public sealed class PointerSystem
             && target.Exists();
         var taken = pointer.DragHandler is Component dragged && (clicked as Component)?.Node != dragged.Node;
         SendPointerUp(pointer);
-        if (stayed && !taken && !isCanceled && TapFilter()) clicked!.OnPointerClick(pointer);
+        if (stayed && !taken && !isCanceled && AcceptsTap()) clicked!.OnPointerClick(pointer);
         Enter(pointer, null);
     }
 

@@ -11,7 +11,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
     private Vector2 velocity;
     private bool isDragged, wasDraggedThisFrame;
     private float barSpace;
-    private Vector2 lastPosition;
+    private Vector2 lastContentPosition;
 
     public Node? Content { get; set; }
 
@@ -122,10 +122,10 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         var seconds = World.RawDeltaTime;
         // A quick finger may pull and let go within the same frame.
         if (!isDragged && !wasDraggedThisFrame) ApplyInertia(seconds);
-        else if (seconds > 0) velocity = Vector2.Lerp(velocity, (ContentPosition - lastPosition) / seconds, 0.5f);
+        else if (seconds > 0) velocity = Vector2.Lerp(velocity, (ContentPosition - lastContentPosition) / seconds, 0.5f);
         wasDraggedThisFrame = false;
-        if (ContentPosition != lastPosition) Scrolled?.Invoke();
-        lastPosition = ContentPosition;
+        if (ContentPosition != lastContentPosition) Scrolled?.Invoke();
+        lastContentPosition = ContentPosition;
         UpdateBar();
     }
 

@@ -45,11 +45,11 @@ public sealed class Input
 
     public TextComposition Composition { get; private set; } = TextComposition.None;
 
-    public bool IsHeld(Key key) => held[(int)key];
+    public bool IsKeyHeld(Key key) => held[(int)key];
 
-    public bool WasJustPressed(Key key) => justPressed[(int)key];
+    public bool WasKeyJustPressed(Key key) => justPressed[(int)key];
 
-    public bool WasJustReleased(Key key) => justReleased[(int)key];
+    public bool WasKeyJustReleased(Key key) => justReleased[(int)key];
 
     /// <summary>
     /// Starts a frame: removes touches that have ended, applies changes of touches that had to wait, and clears what the keyboard and
@@ -81,7 +81,7 @@ public sealed class Input
     public void PressKey(Key key, bool isRepeat = false)
     {
         if (key == Key.None) return;
-        KeyStrokes.Enqueue(new KeyStroke(key, "", isRepeat, IsHeld(Key.Control), IsHeld(Key.Shift)));
+        KeyStrokes.Enqueue(new KeyStroke(key, "", isRepeat, IsKeyHeld(Key.Control), IsKeyHeld(Key.Shift)));
         if (isRepeat) return;
         justPressed[(int)key] = true;
         held[(int)key] = true;

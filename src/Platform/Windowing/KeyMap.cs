@@ -4,7 +4,7 @@ namespace Rokkaku.Platform.Windowing;
 
 internal static class KeyMap
 {
-    public static Key Of(SDL_Scancode code) => code switch
+    public static Key ToKey(SDL_Scancode code) => code switch
     {
         SDL_Scancode.SDL_SCANCODE_ESCAPE or SDL_Scancode.SDL_SCANCODE_AC_BACK => Key.Escape,
         SDL_Scancode.SDL_SCANCODE_RETURN or SDL_Scancode.SDL_SCANCODE_KP_ENTER => Key.Enter,

@@ -10,7 +10,7 @@ internal sealed unsafe partial class TrayNotice : IDisposable
     private const int IconFlag = 2, TipFlag = 4, NoticeFlag = 16;
     private const int WmGetIcon = 0x7F, Large = 1;
 
-    private readonly NotifyIconData iconData;
+    private readonly NotifyIconData notifyIconData;
 
     /// <exception cref="IOException">The task bar accepts no icon.</exception>
     public TrayNotice(string program, string title, string text)
@@ -34,10 +34,10 @@ internal sealed unsafe partial class TrayNotice : IDisposable
         }
         made.Flags = NoticeFlag;
         NotifyIcon(Change, made);
-        iconData = made;
+        notifyIconData = made;
     }
 
-    public void Dispose() => NotifyIcon(Remove, iconData);
+    public void Dispose() => NotifyIcon(Remove, notifyIconData);
 
     /// <summary>Copies as much of a text as fits before the closing zero, without cutting a letter in half.</summary>
     private static void CopyText(string text, Span<char> room)

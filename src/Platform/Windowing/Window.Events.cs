@@ -34,7 +34,7 @@ public sealed unsafe partial class Window
         polledWindow = this;
         while (SDL_PollEvent(&happened)) HandleEvent(in happened);
         polledWindow = null;
-        CheckMouseRelease();
+        EndTouchReleasedOutside();
         if (Interlocked.Exchange(ref failure, null) is { } held) ExceptionDispatchInfo.Throw(held);
         if (Interlocked.Exchange(ref isQuitRequested, false)) IsClosing = ClosesWithoutAsking = true;
     }
@@ -78,8 +78,8 @@ public sealed unsafe partial class Window
             case SDL_EventType.SDL_EVENT_FINGER_MOTION: HandleFinger(happened.tfinger, TouchPhase.Moved); break;
             case SDL_EventType.SDL_EVENT_FINGER_UP: HandleFinger(happened.tfinger, TouchPhase.Ended); break;
             case SDL_EventType.SDL_EVENT_FINGER_CANCELED: HandleFinger(happened.tfinger, TouchPhase.Cancelled); break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN: Input.PressKey(KeyMap.Of(happened.key.scancode), happened.key.repeat); break;
-            case SDL_EventType.SDL_EVENT_KEY_UP: Input.ReleaseKey(KeyMap.Of(happened.key.scancode)); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN: Input.PressKey(KeyMap.ToKey(happened.key.scancode), happened.key.repeat); break;
+            case SDL_EventType.SDL_EVENT_KEY_UP: Input.ReleaseKey(KeyMap.ToKey(happened.key.scancode)); break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: Input.Type(happened.text.GetText() ?? ""); break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING:
                 Input.Compose(new TextComposition(happened.edit.GetText() ?? "", happened.edit.start, happened.edit.length));
@@ -121,7 +121,7 @@ public sealed unsafe partial class Window
     /// Ends the touch of the mouse if its button was released outside of the window. X11 doesn't always report that, and what was dragged would
     /// still follow the mouse when it comes back. This method waits for one frame, because the report may only be late.
     /// </summary>
-    private void CheckMouseRelease()
+    private void EndTouchReleasedOutside()
     {
         var isInside = new Rect(0, 0, Width, Height).Contains(Input.MousePosition);
         var isUp = isMouseDown && !isInside && SDL_GetCurrentVideoDriver() == "x11"

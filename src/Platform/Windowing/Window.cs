@@ -244,7 +244,7 @@ public sealed unsafe partial class Window : ITextInputServices, IDisposable
         ? "がめんが 見つかりません。\nThere is no screen. On a computer without one, this starts the game: xvfb-run ./run"
         : $"グラフィックの ドライバーを 新しく してください。\nPlease renew the graphics driver: the game needs OpenGL 3.3.\n{why}";
 
-    private static void AskForContext()
+    private static void SetContextAttributes()
     {
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
@@ -271,7 +271,7 @@ public sealed unsafe partial class Window : ITextInputServices, IDisposable
         context = null;
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return false;
         X11ErrorHandler.Install();
-        AskForContext();
+        SetContextAttributes();
         var (width, height) = options.Width > 0 ? (options.Width, options.Height) : ChooseInitialSize();
         var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         if (options.IsHidden) flags |= SDL_WindowFlags.SDL_WINDOW_HIDDEN;

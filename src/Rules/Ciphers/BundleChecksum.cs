@@ -12,13 +12,16 @@ public static class BundleChecksum
     {
         var crc = uint.MaxValue;
         var buffer = new byte[BufferSize];
-        for (int read; (read = stream.ReadAtLeast(buffer, BufferSize, throwOnEndOfStream: false)) > 0;) crc = Add(crc, buffer.AsSpan(0, read));
+        for (int read; (read = stream.ReadAtLeast(buffer, BufferSize, throwOnEndOfStream: false)) > 0;)
+        {
+            crc = ContinueCrc(crc, buffer.AsSpan(0, read));
+        }
         return ~crc;
     }
 
-    public static uint Of(ReadOnlySpan<byte> bytes) => ~Add(uint.MaxValue, bytes);
+    public static uint Of(ReadOnlySpan<byte> bytes) => ~ContinueCrc(uint.MaxValue, bytes);
 
-    private static uint Add(uint crc, ReadOnlySpan<byte> bytes)
+    private static uint ContinueCrc(uint crc, ReadOnlySpan<byte> bytes)
     {
         for (; bytes.Length >= sizeof(ulong); bytes = bytes[sizeof(ulong)..])
             crc = BitOperations.Crc32C(crc, BinaryPrimitives.ReadUInt64LittleEndian(bytes));

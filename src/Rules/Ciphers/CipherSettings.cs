@@ -9,7 +9,7 @@ namespace Rokkaku.Rules.Ciphers;
 public sealed class CipherSettings
 {
     /// <summary>The path of the settings file, relative to the content folder.</summary>
-    public const string FileName = "settings/ciphers.json";
+    public const string RelativeFilePath = "settings/ciphers.json";
 
     public required string TransportKey { get; init; }
     public required string TransportIv { get; init; }

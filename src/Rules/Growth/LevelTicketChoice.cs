@@ -8,7 +8,7 @@ public sealed class LevelTicketChoice(PlayerState state, UnitInfo unit)
     private readonly LevelCurve curve = LevelCurve.OfCharacters(state.Master.CharacterDatabase);
     private readonly UnitInfo.Variant unitProgress = state.Progress.Units.GetProgress(unit);
 
-    public CountChoice Tickets { get; } = new(state.player.LevelTicket, CountChoice.NormalHeldArrowAcceleration);
+    public CountChoice TicketCountChoice { get; } = new(state.player.LevelTicket, CountChoice.NormalHeldArrowAcceleration);
 
     /// <summary>The level that the unit reaches with the chosen tickets.</summary>
     public int Level => Math.Min(unitProgress.MaxLevel, curve.LevelOf(ExpAfterTickets));
@@ -20,18 +20,18 @@ public sealed class LevelTicketChoice(PlayerState state, UnitInfo unit)
     /// <summary>Whether the unit's level cap can be raised further, for coins.</summary>
     public bool HasNextCap => unitProgress.MaxLevel < unit.GetHighestLevelAtRank(unitProgress.SecondRank);
 
-    public bool CanIncrease => Tickets.CanIncrease && !IsAtCap;
+    public bool CanIncrease => TicketCountChoice.CanIncrease && !IsAtCap;
 
-    private double ExpAfterTickets => unitProgress.Exp + ((double)ExpPerTicket * Tickets.Count);
+    private double ExpAfterTickets => unitProgress.Exp + ((double)ExpPerTicket * TicketCountChoice.Count);
 
     private int ExpPerTicket => Math.Max(1, state.Master.GlobalSettings.LevelTicketExp);
 
     /// <summary>Chooses more tickets, but no more than the unit needs to reach its level cap.</summary>
     public void Increase(float heldSeconds)
     {
-        Tickets.Increase(heldSeconds);
+        TicketCountChoice.Increase(heldSeconds);
         var way = Math.Max(0, curve.StartOf(unitProgress.MaxLevel) - unitProgress.Exp);
-        Tickets.Set((int)Math.Min(Tickets.Count, Math.Ceiling(way / ExpPerTicket)));
+        TicketCountChoice.Set((int)Math.Min(TicketCountChoice.Count, Math.Ceiling(way / ExpPerTicket)));
     }
 
     /// <summary>Creates the animation of the experience bar for the chosen tickets.</summary>

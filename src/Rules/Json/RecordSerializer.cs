@@ -37,7 +37,7 @@ public static class RecordSerializer
 
     /// <summary>Reads JSON into one field of an existing record.</summary>
     public static void ReadField(object target, string key, ReadOnlySpan<byte> utf8, List<JsonProblem>? problems = null) =>
-        Read(new FieldCodec(target, key), utf8, problems);
+        Read(new FieldOverwriteCodec(target, key), utf8, problems);
 
     /// <summary>Returns the JSON keys of a record's class, in their order.</summary>
     public static IEnumerable<string> KeysOf(Type record) => RecordFields.Of(record).Keys;

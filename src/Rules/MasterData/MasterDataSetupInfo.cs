@@ -8,7 +8,7 @@ namespace Rokkaku.Rules.MasterData;
 public sealed record MasterDataSetupInfo(
     MasterTableId Master, Action<string> Setup, Func<MasterReply, bool>? Setup2, params MasterTableId[] Prerequisites)
 {
-    private const string LanguageSuffix = "JPN";
+    private const string TextTableSuffix = "JPN";
 
-    public string AssetName => Master == MasterTableId.TextCommon ? Master + LanguageSuffix : Master.ToString();
+    public string AssetName => Master == MasterTableId.TextCommon ? Master + TextTableSuffix : Master.ToString();
 }

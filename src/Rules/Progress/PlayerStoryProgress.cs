@@ -3,14 +3,14 @@ namespace Rokkaku.Rules.Progress;
 /// <summary>A player's progress on story cards and missions, calculated from the player's rows.</summary>
 public sealed partial class PlayerStoryProgress(MasterDatabase master, IPlayerStateAccess stateAccess)
 {
-    private readonly Dictionary<int, StoryCardInfo.Progress> cards = [];
-    private readonly Dictionary<int, MissionInfo.Progress> missions = [];
+    private readonly Dictionary<int, StoryCardInfo.Progress> progressByCard = [];
+    private readonly Dictionary<int, MissionInfo.Progress> progressByMission = [];
 
     private StoryCardDatabase CardDatabase => master.StoryCardDatabase;
 
     public StoryCardInfo.Progress GetProgress(StoryCardInfo card)
     {
-        if (!cards.TryGetValue(card.Id, out var progress)) cards[card.Id] = progress = new StoryCardInfo.Progress();
+        if (!progressByCard.TryGetValue(card.Id, out var progress)) progressByCard[card.Id] = progress = new StoryCardInfo.Progress();
 
         return progress;
     }
@@ -19,7 +19,10 @@ public sealed partial class PlayerStoryProgress(MasterDatabase master, IPlayerSt
     {
         if (mission.ProgressOfCopy is { } own) return own;
 
-        if (!missions.TryGetValue(mission.MissionId, out var progress)) missions[mission.MissionId] = progress = new MissionInfo.Progress();
+        if (!progressByMission.TryGetValue(mission.MissionId, out var progress))
+        {
+            progressByMission[mission.MissionId] = progress = new MissionInfo.Progress();
+        }
 
         return progress;
     }
@@ -47,8 +50,8 @@ public sealed partial class PlayerStoryProgress(MasterDatabase master, IPlayerSt
     /// <summary>Clears the progress on all cards and missions, also in the player's table of missions.</summary>
     public void ResetMissionProgress()
     {
-        cards.Clear();
-        missions.Clear();
+        progressByCard.Clear();
+        progressByMission.Clear();
         stateAccess.ResetMissionProgress();
     }
 

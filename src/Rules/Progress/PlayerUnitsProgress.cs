@@ -9,11 +9,11 @@ public sealed class PlayerUnitsProgress
     private readonly Dictionary<ulong, UnitInfo.Variant> progressByUnit = [];
 
     /// <param name="characterDatabase">The database of all units.</param>
-    /// <param name="previousProgress">The progress so far, which may have been calculated with other master data.</param>
-    public PlayerUnitsProgress(CharacterDatabase characterDatabase, PlayerUnitsProgress? previousProgress = null)
+    /// <param name="progressToCopy">The progress so far, which may have been calculated with other master data.</param>
+    public PlayerUnitsProgress(CharacterDatabase characterDatabase, PlayerUnitsProgress? progressToCopy = null)
     {
         this.characterDatabase = characterDatabase;
-        foreach (var (id, variant) in previousProgress?.progressByUnit ?? [])
+        foreach (var (id, variant) in progressToCopy?.progressByUnit ?? [])
         {
             progressByUnit[id] = variant;
             UpdateLevels(id, variant);

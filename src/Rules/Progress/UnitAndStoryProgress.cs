@@ -3,12 +3,12 @@ namespace Rokkaku.Rules.Progress;
 /// <summary>One player's progress on the units, cards and missions of the master data.</summary>
 public sealed class UnitAndStoryProgress
 {
-    /// <param name="previousUnitProgress">The progress on units that is kept when the master data changes.</param>
-    public UnitAndStoryProgress(MasterDatabase master, IPlayerStateAccess stateAccess, PlayerUnitsProgress? previousUnitProgress = null)
+    /// <param name="unitProgressToCopy">The progress on units that is kept when the master data changes.</param>
+    public UnitAndStoryProgress(MasterDatabase master, IPlayerStateAccess stateAccess, PlayerUnitsProgress? unitProgressToCopy = null)
     {
         Master = master;
         StateAccess = stateAccess;
-        Units = new PlayerUnitsProgress(master.CharacterDatabase, previousUnitProgress);
+        Units = new PlayerUnitsProgress(master.CharacterDatabase, unitProgressToCopy);
         Cards = new PlayerStoryProgress(master, stateAccess);
     }
 

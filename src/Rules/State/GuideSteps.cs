@@ -31,7 +31,7 @@ public class GuideSteps(PlayerState owner)
 
     public bool IsUnitsStepDone => MarkIfDone(BeginnersGuideUnits, HasManyUnits);
 
-    public bool IsTutorialCardStepDone => MarkIfDone(BeginnersGuideTutorialCard, HasClearedTutorial);
+    public bool IsTutorialCardStepDone => MarkIfDone(BeginnersGuideTutorialCard, HasClearedTutorialCards);
 
     /// <summary>Returns the step to show next. Once all steps are completed, ends the guide and returns 0.</summary>
     public int GetNextStep()
@@ -58,7 +58,7 @@ public class GuideSteps(PlayerState owner)
     private void MarkWhatIsDone()
     {
         MarkIfDone(BeginnersGuideUnits, HasManyUnits);
-        MarkIfDone(BeginnersGuideTutorialCard, HasClearedTutorial);
+        MarkIfDone(BeginnersGuideTutorialCard, HasClearedTutorialCards);
         MarkIfDone(BeginnersGuideLimitRelease, HasRaisedUnit);
         MarkIfDone(BeginnersGuideFurnitureShop, () => owner.player.Items.GetAll().Length > StartingFurnitureCount);
         MarkIfDone(BeginnersGuideMansionLevel, () => owner.mansionStatus.Level > MaxBeginnerMansionLevel);
@@ -73,7 +73,7 @@ public class GuideSteps(PlayerState owner)
 
     private bool HasManyUnits() => owner.player.Units.GetAll().Length >= ManyUnitsThreshold;
 
-    private bool HasClearedTutorial() => owner.Master.StoryCardDatabase.GetCardAllByGroupId(StoryCardGroupId.Tutorial)
+    private bool HasClearedTutorialCards() => owner.Master.StoryCardDatabase.GetCardAllByGroupId(StoryCardGroupId.Tutorial)
         .All(card => (card.MissionIds ?? []).All(step =>
             owner.missionProgressTable.FindData(card.Id, step.MissionId)?.EnemyClear == true));
 

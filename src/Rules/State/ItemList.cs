@@ -1,7 +1,7 @@
 namespace Rokkaku.Rules.State;
 
 /// <summary>The furniture that the player owns.</summary>
-public class ItemList : OwnedIdTable<U_Item, int>
+public class ItemList : OwnedIdList<U_Item, int>
 {
     /// <summary>The id of the bare wall, which is shown where there is no wallpaper. No player owns it.</summary>
     private const int BlankWallpaper = 100000;

@@ -7,9 +7,9 @@ public class PremiumRoomInfo : U_PrmRoom
 
     public const int DecorationCount = 10;
 
-    public const int FirstDecoration = 200001;
+    public const int FirstDecorationId = 200001;
 
-    public int[] items = [.. Enumerable.Range(FirstDecoration, DecorationCount)];
+    public int[] items = [.. Enumerable.Range(FirstDecorationId, DecorationCount)];
     public ulong[] reserved = new ulong[6];
 
     public PremiumRoomInfo()

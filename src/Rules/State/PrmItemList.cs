@@ -1,7 +1,7 @@
 namespace Rokkaku.Rules.State;
 
 /// <summary>The decorations for halls and cottages that the player owns.</summary>
-public class PrmItemList : OwnedIdTable<U_PrmItem, int>
+public class PrmItemList : OwnedIdList<U_PrmItem, int>
 {
     protected override int[] DefaultIds => [];
 

@@ -45,7 +45,7 @@ public abstract class RowTable<TRow, TEntry, TKey>
 
     protected TEntry[] FindAll(Predicate<TEntry> match) => Array.FindAll(GetAll(), match);
 
-    protected void RemoveAll(Predicate<TEntry> match) => Entries = FindAll(entry => !match(entry));
+    protected void RemoveWhere(Predicate<TEntry> match) => Entries = FindAll(entry => !match(entry));
 
     protected void Append(TEntry entry) => Entries = [.. GetAll(), entry];
 

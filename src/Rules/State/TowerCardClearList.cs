@@ -14,7 +14,7 @@ public class TowerCardClearList : RowTable<U_TowerCardClear, TowerCardClearInfo,
     public TowerCardClearInfo? Find(int tower_card_id, int loop_count) => Find((tower_card_id, loop_count));
 
     public void Remove(int tower_card_id, int loop_count) =>
-        RemoveAll(entry => entry.tower_card_id == tower_card_id && entry.loop_count == loop_count);
+        RemoveWhere(entry => entry.tower_card_id == tower_card_id && entry.loop_count == loop_count);
 
     /// <summary>Returns the number of the loop after the last cleared one, counted from 1.</summary>
     public int GetNextLoop(int tower_card_id) =>

@@ -17,7 +17,7 @@ public class TowerCardClearUnitList : RowTable<U_TowerCardClearUnit, TowerCardCl
     public int GetCount(int tower_card_id) => Find(tower_card_id).Length;
 
     public void Remove(int tower_card_id, int loop_count) =>
-        RemoveAll(entry => entry.tower_card_id == tower_card_id && entry.loop_count == loop_count);
+        RemoveWhere(entry => entry.tower_card_id == tower_card_id && entry.loop_count == loop_count);
 
     protected override (int Card, int Mission) KeyOf(TowerCardClearUnitInfo entry) => (entry.tower_card_id, entry.tower_card_mission_id);
 

@@ -11,7 +11,7 @@ public class TowerCardList : RowTable<U_TowerCard, TowerCardInfo, (int Card, int
     {
         Setup(rows, add);
         foreach (var clear in clears.GetAll().Where(clear => cards.GetCardById(clear.tower_card_id) is { LoopLimit: > 0 }))
-            RemoveAll(entry => entry.tower_card_id == clear.tower_card_id && entry.loop_count == clear.loop_count);
+            RemoveWhere(entry => entry.tower_card_id == clear.tower_card_id && entry.loop_count == clear.loop_count);
     }
 
     public TowerCardInfo[] Find(int tower_card_id) => FindAll(entry => entry.tower_card_id == tower_card_id);

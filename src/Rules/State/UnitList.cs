@@ -1,7 +1,7 @@
 namespace Rokkaku.Rules.State;
 
 /// <summary>The units that the player owns, sorted by <see cref="UnitInfo.OrderNo"/>.</summary>
-public class UnitList : OwnedIdTable<U_Unit, ulong>
+public class UnitList : OwnedIdList<U_Unit, ulong>
 {
     protected override ulong[] DefaultIds => [PlayerState.DefaultUnit.Leader, PlayerState.DefaultUnit.Sub];
 

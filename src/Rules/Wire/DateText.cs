@@ -19,5 +19,5 @@ public static class DateText
     public static bool IsBetween(DateTime now, string? from, string? to) =>
         ParseOrDefault(from) <= now && now <= ParseOrDefault(to, DateTime.MaxValue);
 
-    public static string Write(DateTime date) => date.ToString(Format, CultureInfo.InvariantCulture);
+    public static string FormatDate(DateTime date) => date.ToString(Format, CultureInfo.InvariantCulture);
 }

@@ -19,7 +19,7 @@ public class ListTests
         var rows = new RowList<int>(list, "ListRow", (row, number) => row.SetText("Title", $"{number}"));
         var view = list.GetInChildren<ScrollView>()!;
         string Shown() => string.Join(' ', view.Content!.Children.Where(r => r.IsActive)
-            .Select(r => int.Parse(r.Find("Title")!.Get<Label>()!.Text)).Order());
+            .Select(r => int.Parse(r.FindByPath("Title")!.Get<Label>()!.Text)).Order());
 
         rows.Show([.. Enumerable.Range(0, 500)]);
         world.Step(Screens.Frame);

@@ -26,7 +26,7 @@ public class RooftopTests
     [InlineData(true, "PartyPoint 20, InviteCard 1, FurniturePoint 50")]
     public void OnlyThoseWhoInviteNeedCards(bool hasGuests, string lacking)
     {
-        var costs = PartyCostItem.GetPartyCosts(new GlobalSettings { UsePartyPoint = 100, UseInviteCard = 1 }, new U_PartyPoint { party_point = 80 },
+        var costs = PartyCost.GetPartyCosts(new GlobalSettings { UsePartyPoint = 100, UseInviteCard = 1 }, new U_PartyPoint { party_point = 80 },
             100, hasGuests, new PartyDecoItemInfo { UseDecoPoint = 150 });
         Assert.Equal(lacking, string.Join(", ", costs.Where(cost => cost.MissingAmount > 0).Select(cost => $"{cost.Key} {cost.MissingAmount}")));
     }

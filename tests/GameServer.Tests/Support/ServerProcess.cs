@@ -16,7 +16,7 @@ internal sealed class ServerProcess : IDisposable
     }
 
     public static CipherSettings Ciphers { get; } =
-        CipherSettings.Parse(File.ReadAllText(Path.Combine(Folders.FindContentFolder(), CipherSettings.FileName)));
+        CipherSettings.Parse(File.ReadAllText(Path.Combine(Folders.FindContentFolder(), CipherSettings.RelativeFilePath)));
 
     public string Address { get; }
 

@@ -16,7 +16,7 @@ internal sealed class TestServer : IDisposable
     {
         Content = isRealGame ? Folders.FindContentFolder() : Path.Combine(folder, "content");
         if (!isRealGame) WriteSmallGame();
-        Ciphers = CipherSettings.Parse(File.ReadAllText(Path.Combine(Content, CipherSettings.FileName)));
+        Ciphers = CipherSettings.Parse(File.ReadAllText(Path.Combine(Content, CipherSettings.RelativeFilePath)));
     }
 
     public CipherSettings Ciphers { get; }
@@ -92,7 +92,7 @@ internal sealed class TestServer : IDisposable
 
     private void WriteSmallGame()
     {
-        Write(CipherSettings.FileName, """
+        Write(CipherSettings.RelativeFilePath, """
             {"TransportKey": "abcdefghi", "TransportIv": "0123456789abcdef", "SavePassword": "p", "SaveSalt": "saltsalt"}
             """);
         TestMaster.WriteTo(this);

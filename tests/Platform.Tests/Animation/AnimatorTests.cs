@@ -37,14 +37,14 @@ public class AnimatorTests
     [Fact]
     public void APoseIsRelativeToRestAndTheExitLeads()
     {
-        Assert.Equal(new Vector3(5, -33, 0), window.Find("Root")!.LocalPosition);
+        Assert.Equal(new Vector3(5, -33, 0), window.FindByPath("Root")!.LocalPosition);
         world.Step(2, 0.25f);
         Assert.True(animator.IsInState("IN"));
         Assert.Equal(0.5f, animator.GetNormalizedTime());
-        Assert.Equal(new Vector3(5, -13, 0), window.Find("Root")!.LocalPosition);
+        Assert.Equal(new Vector3(5, -13, 0), window.FindByPath("Root")!.LocalPosition);
         world.Step(2, 0.25f);
         Assert.True(animator.IsInState("Idle"));
-        Assert.Equal(new Vector3(5, 7, 0), window.Find("Root")!.LocalPosition);
+        Assert.Equal(new Vector3(5, 7, 0), window.FindByPath("Root")!.LocalPosition);
     }
 
     [Fact]

@@ -81,7 +81,7 @@ public partial class GameLoopTests
             Assert.Equal(isAway, world.Screen.IsWindowPaused);
             if (isTouched) world.Input.ReportTouch(0, TouchPhase.Began, default);
         }
-        Assert.InRange(world.WallTime, 12, 15);
+        Assert.InRange(world.ElapsedWallTime, 12, 15);
     }
 
     /// <summary>The left mouse button works like a finger. With another button or none, the mouse drags nothing.</summary>

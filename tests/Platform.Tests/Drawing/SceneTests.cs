@@ -89,7 +89,7 @@ public sealed class SceneTests : IDisposable
             .Add(new MeshView { Cuboids = [new MeshCuboid { Size = new Vector3(50) }], Tint = Red });
         See((0, 0, Blue), (20, 0, Red), (70, 0, Green), (70, 22, Red), (0, 60, Colour.Black));
         box.Cuboids[0].Size = new Vector3(10);
-        box.Rebuild();
+        box.InvalidateMesh();
         See((70, 0, Green), (70, 10, Red));
     }
 

@@ -28,7 +28,7 @@ public class FigureViewTests
 
     private Vector3 Face => FaceOf(figure);
 
-    private static Vector3 FaceOf(FigureView figure) => figure.Node.Find("bone_root/Root/Face_Center")!.WorldPosition;
+    private static Vector3 FaceOf(FigureView figure) => figure.Node.FindByPath("bone_root/Root/Face_Center")!.WorldPosition;
 
     private static FigureView Make(string name)
     {

@@ -38,17 +38,17 @@ public class TemplateTests
 
         Assert.Empty(reader.Mistakes);
         var sign = window.Get<Sign>()!;
-        var yes = window.Find("Yes")!;
-        Assert.Same(window.Find("Yes/Label"), sign.Target);
-        Assert.Equal([yes.Get<Sign>()!, window.Find("No")!.Get<Sign>()!], sign.Signs);
+        var yes = window.FindByPath("Yes")!;
+        Assert.Same(window.FindByPath("Yes/Label"), sign.Target);
+        Assert.Equal([yes.Get<Sign>()!, window.FindByPath("No")!.Get<Sign>()!], sign.Signs);
         Assert.Equal((2.5f, "b"), (sign.Row!.Weight, sign.Row.Words[1]));
         Assert.Equal("yes", yes.Get<Sign>()!.Text);
-        Assert.Same(window.Find("Yes/Label"), yes.Get<Sign>()!.Target);
-        Assert.Equal("はい", window.Find("Yes/Label")!.Get<Sign>()!.Text);
-        Assert.Same(window.Find("No"), window.Find("Yes/Label")!.Get<Sign>()!.Target);
-        Assert.Equal([1, 2], window.Find("Yes/Label")!.Get<Sign>()!.Numbers);
-        Assert.Equal(new Vector3(60, 5, 0), window.Find("Yes/Label")!.WorldPosition);
-        Assert.False(window.Find("No")!.IsActive);
+        Assert.Same(window.FindByPath("Yes/Label"), yes.Get<Sign>()!.Target);
+        Assert.Equal("はい", window.FindByPath("Yes/Label")!.Get<Sign>()!.Text);
+        Assert.Same(window.FindByPath("No"), window.FindByPath("Yes/Label")!.Get<Sign>()!.Target);
+        Assert.Equal([1, 2], window.FindByPath("Yes/Label")!.Get<Sign>()!.Numbers);
+        Assert.Equal(new Vector3(60, 5, 0), window.FindByPath("Yes/Label")!.WorldPosition);
+        Assert.False(window.FindByPath("No")!.IsActive);
         Assert.Equal("Window", window.Name);
     }
 
@@ -92,8 +92,8 @@ public class TemplateTests
         var clone = row.Clone();
         row.Get<Sign>()!.Numbers[0] = 9;
         Assert.Equal(1, clone.Get<Sign>()!.Numbers[0]);
-        Assert.Same(clone.Find("Label"), clone.Get<Sign>()!.Target);
-        Assert.Equal(new Vector3(7, 0, 0), clone.Find("Label")!.WorldPosition);
+        Assert.Same(clone.FindByPath("Label"), clone.Get<Sign>()!.Target);
+        Assert.Equal(new Vector3(7, 0, 0), clone.FindByPath("Label")!.WorldPosition);
     }
 
     private void Add(string name, string xml) =>

@@ -94,12 +94,12 @@ public class InputTests
         input.PressKey(Key.Escape);
         Next();
         input.PressKey(Key.Escape, isRepeat: true);
-        Assert.True(input.IsHeld(Key.Escape) && input.KeyStrokes.Peek().Key == Key.Escape);
-        Assert.False(input.WasJustPressed(Key.Escape));
+        Assert.True(input.IsKeyHeld(Key.Escape) && input.KeyStrokes.Peek().Key == Key.Escape);
+        Assert.False(input.WasKeyJustPressed(Key.Escape));
         input.ReleaseKey(Key.Escape);
-        Assert.True(input.WasJustReleased(Key.Escape));
+        Assert.True(input.WasKeyJustReleased(Key.Escape));
         Next();
-        Assert.False(input.WasJustReleased(Key.Escape) || input.IsHeld(Key.Escape));
+        Assert.False(input.WasKeyJustReleased(Key.Escape) || input.IsKeyHeld(Key.Escape));
     }
 
     private void Tap(Vector2 position)

@@ -31,9 +31,9 @@ public class GrowthTests
         foreach (var held in (float[])[0, 2])
         {
             var tickets = new LevelTicketChoice(state, unit);
-            tickets.Tickets.Set(2);
+            tickets.TicketCountChoice.Set(2);
             tickets.Increase(held);
-            Assert.Equal((3, 2, 0f, false), (tickets.Tickets.Count, tickets.Level, tickets.ProgressToNextLevel, tickets.CanIncrease));
+            Assert.Equal((3, 2, 0f, false), (tickets.TicketCountChoice.Count, tickets.Level, tickets.ProgressToNextLevel, tickets.CanIncrease));
             var climb = tickets.CreateExpBarAnimation();
             climb.Finish();
             Assert.Equal((2, true), (climb.Level, climb.IsAtCap));
@@ -121,7 +121,7 @@ public class GrowthTests
     {
         var (state, unit) = Make([100, 200, 300, 400, 500, 600], cap);
         Assert.Equal(new LevelCapRaise(level, next, 1000), LevelCapRaise.Of(state.Progress, unit));
-        Assert.Equal(3000, LevelCapRaise.CoinsFor(state.Progress, [unit, unit, unit]));
+        Assert.Equal(3000, LevelCapRaise.GetTotalPrice(state.Progress, [unit, unit, unit]));
     }
 
     /// <summary>Creates a character with these levels, every second of which is a cap.</summary>

@@ -71,7 +71,7 @@ internal static class CheckCommand
     /// <summary>Checks that every season has its landscape, without which it would not be seen.</summary>
     private static IEnumerable<Platform.Assets.ContentMistake> CheckSeasons(HashSet<string> assets)
     {
-        var file = Path.Combine(ContentFolders.Root, ServerSettings.FileName);
+        var file = Path.Combine(ContentFolders.Root, ServerSettings.RelativeFilePath);
         var text = File.ReadAllText(file);
         return from season in RecordSerializer.Read<ServerSettings>(text)!.seasons
                let land = "MansionSceneRoot_BG_" + season.bg_template_dn

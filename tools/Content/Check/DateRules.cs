@@ -30,7 +30,7 @@ internal static class DateRules
         if (row.GetType().GetField(field) is not { } info) return null;
 
         var isDate = DateText.TryParse((string?)info.GetValue(row), out var date);
-        files.Expect(isDate, row, field, $"a date such as {DateText.Write(new DateTime(2030, 1, 2, 3, 4, 5))}");
+        files.Expect(isDate, row, field, $"a date such as {DateText.FormatDate(new DateTime(2030, 1, 2, 3, 4, 5))}");
         return isDate ? date : null;
     }
 

@@ -34,7 +34,7 @@ internal static partial class PageLinks
         : new Uri(new Uri($"https://pages/{page}"), link.Groups["near"].Value).AbsolutePath[1..];
 
     [GeneratedRegex("""
-        (?:help://|HelpPage\ =\ |"BeginnerGuide\w+",\ )(?<help>\d+)
+        (?:help://|HelpPageNumber\ =\ |"BeginnerGuide\w+",\ )(?<help>\d+)
         | (?:"(?:url_scheme|UrlScheme|news_url)":\ |NewsId\ =\ )"(?<news>\d+)"
         | "(?<whole>webview/[^"{]+\.\w+)"
         | (?:href|src)="(?!\w+:)(?<near>[^"]+)"

@@ -5,7 +5,7 @@ namespace Rokkaku.Content.Check;
 
 /// <summary>
 /// Checks that every template with a component has the parts that the component's code looks for.
-/// For parts that only some templates have, the code uses TryFindDeep.
+/// For parts that only some templates have, the code uses FindDeepIfPresent.
 /// </summary>
 public sealed partial class PartNames
 {
@@ -19,7 +19,7 @@ public sealed partial class PartNames
     public IEnumerable<Platform.Assets.ContentMistake> Check(string template, Node root) =>
         from component in root.GetAllInChildren<Component>(true)
         from part in PartsOf(component.GetType())
-        where (part.IsChild ? component.Node.Find(part.Name) : component.Node.TryFindDeep(part.Name)) is null
+        where (part.IsChild ? component.Node.FindByPath(part.Name) : component.Node.FindDeepIfPresent(part.Name)) is null
         select new Platform.Assets.ContentMistake(part.File, part.Line, template, $"no part \"{part.Name}\"");
 
     private IEnumerable<Part> PartsOf(Type? type) => type is null ? [] : parts[type.Name].Concat(PartsOf(type.BaseType));

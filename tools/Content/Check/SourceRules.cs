@@ -51,7 +51,7 @@ internal sealed class SourceRules(TableFiles files, int[] visits)
         foreach (var id in visits)
         {
             var reward = Array.Find(files.Tables.m_reward_management ?? [], reward => reward.RewardManagementId == (ulong)id);
-            files.Expect(reward is not null, "m_reward_management", $"a row {id}, which visit_rewards of {ServerSettings.FileName} names");
+            files.Expect(reward is not null, "m_reward_management", $"a row {id}, which visit_rewards of {ServerSettings.RelativeFilePath} names");
             if (reward is not null) AddSource(reward, nameof(reward.RewardManagementId), reward);
         }
     }

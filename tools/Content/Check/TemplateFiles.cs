@@ -20,6 +20,6 @@ public static class TemplateFiles
         Template[] templates = [.. names.Select(name => world.Assets.TryLoad<Template>(name)).OfType<Template>()];
         Platform.Assets.ContentMistake[] built = [.. templates.SelectMany(
             template => TemplateCheck.FindMistakes(template, world, root => parts?.Check(template.Name, root) ?? []))];
-        return [.. xml.Mistakes.Concat(xml.MissingAssets(world.Assets)).Concat(built).Distinct()];
+        return [.. xml.Mistakes.Concat(xml.FindMissingAssetMistakes(world.Assets)).Concat(built).Distinct()];
     }
 }

@@ -9,7 +9,7 @@ internal sealed class ThingRules(TableFiles files) : TableRules(files)
     public const ulong FirstTicket = 1009;
 
     private const ulong FirstBoardSticker = 6000001;
-    private const int FirstDecoration = 200001;
+    private const int FirstDecorationId = 200001;
     private const int Decorations = 10;
 
     public static readonly ulong[] FirstItems =
@@ -59,7 +59,7 @@ internal sealed class ThingRules(TableFiles files) : TableRules(files)
 
     private void CheckDecorations()
     {
-        var ids = Enumerable.Range(FirstDecoration, Decorations).ToArray();
+        var ids = Enumerable.Range(FirstDecorationId, Decorations).ToArray();
         ExpectIds("m_prm_item", Tables.m_prm_item, item => (ulong)item.PrmItemId, "it is in every premium room", ids.Select(id => (ulong)id));
         foreach (var item in Tables.m_prm_item ?? [])
         {

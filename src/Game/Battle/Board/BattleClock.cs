@@ -52,7 +52,7 @@ public sealed class BattleClock(PuzzleStage stage)
     /// <summary>Sets the length of the rush, which isn't limited by the length of the battle.</summary>
     public void SetRushTime(float seconds) => RemainingTime = seconds;
 
-    public void ResetGameTick()
+    public void BeginFrame()
     {
         GameTick = 0;
         HasAdvanced = false;
@@ -78,7 +78,7 @@ public sealed class BattleClock(PuzzleStage stage)
     }
 
     /// <summary>Lets what runs on battle time continue, without moving the clock.</summary>
-    public void TickWithoutCountdown() => GameTick = Engine.GameDeltaTime;
+    public void TickTimersOnly() => GameTick = Engine.GameDeltaTime;
 
     /// <summary>Returns true once after the time has run out.</summary>
     public bool ConsumeTimeUp()

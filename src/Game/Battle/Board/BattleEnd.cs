@@ -14,7 +14,7 @@ public sealed class BattleEnd(PuzzleStage stage)
 
     public EClearState ClearState { get; private set; }
 
-    public bool CountsAsWon => stage.BossPortrait.Life == 0 || stage.StageInfo.IsForScore;
+    public bool CountsAsWon => stage.BossPortrait.Life == 0 || stage.StageInfo.IsEnemyUnbeatable;
 
     /// <summary>Whether the battle is ending, and the scene hasn't taken over yet. False while the player plays the rush.</summary>
     private bool IsEnding => ClearState == EClearState.Playing
@@ -30,7 +30,7 @@ public sealed class BattleEnd(PuzzleStage stage)
     public void CutShortIfTooLong()
     {
         elapsedEndingSeconds = IsEnding && !stage.StageInfo.IsFreeBattle ? elapsedEndingSeconds + Engine.GameDeltaTime : 0;
-        if (elapsedEndingSeconds < MaxEndingSeconds || stage.World.FailureCount == 0) return;
+        if (elapsedEndingSeconds < MaxEndingSeconds || stage.World.SceneFailureCount == 0) return;
         stage.BattleResult.IsVictory = CountsAsWon;
         ClearState = CountsAsWon ? EClearState.ClearWait : EClearState.LostWait;
     }

@@ -23,12 +23,12 @@ public sealed class BattleEndCheck(PuzzleStage stage)
     public void TickGameTimeOver()
     {
         stage.Spawner.SetStopSpawnTimer(1);
-        foreach (var piece in stage.Board.PieceList) piece.View.SetDisabled(!IsInFinalSkillCombo(piece));
+        foreach (var piece in stage.Board.PieceList) piece.View.SetDisabled(!FinalSkillComboContains(piece));
         if (stage.Fever.FollowUpTimer > MaxFeverTimeAtTimeUp) stage.Fever.SetFollowUpTime(MaxFeverTimeAtTimeUp);
         switch (EndCheckState)
         {
             case EEndCheckState.TimeUp: TickTimeUp(); break;
-            case EEndCheckState.ProcSkills: TickLastSkills(); break;
+            case EEndCheckState.ProcSkills: TickWaitForLastSkills(); break;
             case EEndCheckState.ProcBombs: TickWaitForLastBombs(); break;
             case EEndCheckState.ProcMatching: TickLastMatches(); break;
             case EEndCheckState.End: StartWinOrLoss(); break;
@@ -76,13 +76,13 @@ public sealed class BattleEndCheck(PuzzleStage stage)
             stage.Matcher.RegisterCombo(finalSkillCombo, false);
             finalSkillCombo.Pop.StartStandardPulse();
             finalSkillCombo.Pop.SetProjectileCombo((stage.View.Models.ElementAtOrDefault(index)?.Node ?? stage.Node).WorldPosition);
-            stage.View.AnnounceLastBonus(index);
+            stage.View.AnnounceFinalSkillCombo(index);
         }
         stage.Gauges.SetSkillGauge((ECharaRank)index, 0);
         stage.PlaySound(SoundId.SE_1070_LastBonus);
     }
 
-    private bool IsInFinalSkillCombo(PieceBase piece) => finalSkillCombo is { IsDone: false } bonus && bonus.ContainsPiece(piece);
+    private bool FinalSkillComboContains(PieceBase piece) => finalSkillCombo is { IsDone: false } bonus && bonus.ContainsPiece(piece);
 
     private void StartLastMatches()
     {
@@ -92,7 +92,7 @@ public sealed class BattleEndCheck(PuzzleStage stage)
         EndCheckState = EEndCheckState.ProcMatching;
     }
 
-    private void TickLastSkills()
+    private void TickWaitForLastSkills()
     {
         stage.Modifiers.SkillChargeBlocked.BaseValue = true;
         if (!TryFinishCombos() || stage.BossPortrait.Attacks.IsNormalBossAttack) return;

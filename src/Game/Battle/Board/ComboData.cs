@@ -21,7 +21,7 @@ public sealed class ComboData
         PopScheduler = new ComboPopScheduler(stage, this);
         DamageCalculator = new ComboDamageCalculator(stage, this);
         LargeFeverPieceMaker = new LargeFeverPieceMaker(stage, this);
-        BombPieceChooser = new BombPieceChooser(stage, this);
+        BombPlacement = new ComboBombPlacement(stage, this);
         Reset();
     }
 
@@ -33,7 +33,7 @@ public sealed class ComboData
 
     public LargeFeverPieceMaker LargeFeverPieceMaker { get; }
 
-    public BombPieceChooser BombPieceChooser { get; }
+    public ComboBombPlacement BombPlacement { get; }
 
     public List<HexSpace> BlockList => blockList;
 
@@ -116,7 +116,7 @@ public sealed class ComboData
         }
         if (space.AssignedPiece is { } piece)
         {
-            SetEraseCause(piece);
+            SetPieceEraseCause(piece);
             if (IsFollowUpCombo) pieceList.Add(piece);
         }
         blockList.Add(space);
@@ -242,7 +242,7 @@ public sealed class ComboData
         return false;
     }
 
-    private void SetEraseCause(PieceBase piece)
+    private void SetPieceEraseCause(PieceBase piece)
     {
         var type = piece.PieceType;
         var scores = IsSkillCombo ? type.ScoreOnSkillErase : type.ScoreOnNormalErase;

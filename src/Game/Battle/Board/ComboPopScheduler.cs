@@ -85,7 +85,7 @@ public sealed class ComboPopScheduler(PuzzleStage stage, ComboData combo)
     private float FoldPiecesInTurn()
     {
         if (combo.PieceList.Count == 0) return 0;
-        FindFoldOrder();
+        BuildFoldOrder();
         var first = foldOrder[0].Piece;
         var total = first.TotalFoldTime * (stage.Rush.IsRushTime ? first.OverKillFoldTimeMult : 1);
         var fold = Math.Max(total / foldOrder.Count, first.MinFoldTime);
@@ -100,7 +100,7 @@ public sealed class ComboPopScheduler(PuzzleStage stage, ComboData combo)
         return delay;
     }
 
-    private void FindFoldOrder()
+    private void BuildFoldOrder()
     {
         foldOrder.Clear();
         var target = MergeToSpace!.AssignedPiece!;

@@ -18,7 +18,7 @@ public sealed class ComboPopping(PuzzleStage stage, ComboData combo)
     public bool IsFixedPulseTimer { get; private set; }
 
     /// <summary>Counts down when the combo can't be cleared because its damage hasn't been computed yet.</summary>
-    public float StuckTimer { get; private set; } = MaxErrorTime;
+    public float SecondsUntilForcedClear { get; private set; } = MaxErrorTime;
 
     public bool Activate => PulseTimer <= 0;
 
@@ -32,7 +32,7 @@ public sealed class ComboPopping(PuzzleStage stage, ComboData combo)
     {
         IsPulsing = IsFixedPulseTimer = false;
         PulseTimer = 0;
-        StuckTimer = MaxErrorTime;
+        SecondsUntilForcedClear = MaxErrorTime;
     }
 
     public void SetPulsing(bool set) => IsPulsing = set;
@@ -132,6 +132,6 @@ public sealed class ComboPopping(PuzzleStage stage, ComboData combo)
             combo.ClearCombo();
             stage.Hint.HideHint(true);
         }
-        else StuckTimer -= seconds;
+        else SecondsUntilForcedClear -= seconds;
     }
 }

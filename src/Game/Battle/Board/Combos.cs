@@ -158,7 +158,7 @@ public sealed class Combos(PuzzleStage stage)
     private void ReserveBomb(ComboData combo)
     {
         if (stage.Tutorial is { NoBombs: true } || stage.Rush.IsRushTime || combo.IsFollowUpCombo
-            || stage.Clock.IsGameTimeOver || !combo.BombPieceChooser.CanCreateBomb())
+            || stage.Clock.IsGameTimeOver || !combo.BombPlacement.CanCreateBomb())
             return;
         var touched = combo.ContainsBlock(stage.BoardInput.TouchPiece?.AssignedSpace) ? stage.BoardInput.TouchPiece : null;
         (combo.PopScheduler.MergeToSpace?.AssignedPiece ?? touched ?? combo.PieceList.FirstOrDefault())?.SetBombReserve(true);

@@ -89,7 +89,7 @@ public sealed class Fever(PuzzleStage stage)
         else
         {
             FollowUpTimer -= Engine.GameDeltaTime;
-            stage.Clock.TickWithoutCountdown();
+            stage.Clock.TickTimersOnly();
             if (stage.Rules.FollowUpTimePasses) stage.Clock.UpdateGameTime();
             if (CanEndEarly()) SetFollowUpTime(0);
         }

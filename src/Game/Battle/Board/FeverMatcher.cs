@@ -24,7 +24,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
             followUpGroup.Clear();
             followUpGroup.AddRange(groupFinder.GroupSpaces);
             var before = groupFinder.CandidateSpaces.Count;
-            if (AddGroupToCombo(followUpGroup, registerOnly) || groupFinder.CandidateSpaces.Count == before)
+            if (JoinOrStartCombo(followUpGroup, registerOnly) || groupFinder.CandidateSpaces.Count == before)
                 foreach (var space in followUpGroup) groupFinder.CandidateSpaces.Remove(space);
         }
         stage.Matcher.RemoveNullifiers();
@@ -140,7 +140,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
     // Adds a group to the fever combo that it overlaps with. If there is none, makes a new combo of the group if it is large enough.
     // Some special pieces only join a group that contains a square of a certain size. Returns false if such a piece had to be left out:
     // then the other pieces have to be searched again.
-    private bool AddGroupToCombo(List<HexSpace> group, bool registerOnly)
+    private bool JoinOrStartCombo(List<HexSpace> group, bool registerOnly)
     {
         foreach (var combo in registerFollowIndexList)
         {

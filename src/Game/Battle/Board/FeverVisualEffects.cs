@@ -16,7 +16,7 @@ public sealed class FeverVisualEffects : StageComponent
 
     private OneShotEffect? startEffect;
     private Node? finalBlow;
-    private IDisposable? musicVolumeModification;
+    private IDisposable? blowMusicVolumeModification;
 
     /// <summary>Whether the announcement is still showing. The fever's time begins after it.</summary>
     public bool IsFeverStartShowing => startEffect is { IsComplete: false };
@@ -58,7 +58,7 @@ public sealed class FeverVisualEffects : StageComponent
     public void StartBlowEffect()
     {
         PlaySound(SoundId.SE_1015_FeverFinishMotion);
-        musicVolumeModification ??= stage.Modifiers.MusicVolume.Modify(BlowMusicRate);
+        blowMusicVolumeModification ??= stage.Modifiers.MusicVolume.Modify(BlowMusicRate);
         if (finalBlow is not { } effect || Leader is not { } leader) return;
         effect.SetActive(false);
         effect.WorldPosition = leader.AttackOrigin;
@@ -77,8 +77,8 @@ public sealed class FeverVisualEffects : StageComponent
     /// <summary>Turns the music up again, if the last blow has turned it down.</summary>
     public void RestoreMusicVolume()
     {
-        musicVolumeModification?.Dispose();
-        musicVolumeModification = null;
+        blowMusicVolumeModification?.Dispose();
+        blowMusicVolumeModification = null;
     }
 
     public void ShowBlowDamage(ulong damage) =>

@@ -3,7 +3,7 @@ namespace Rokkaku.Game.Battle.Board;
 /// <summary>Helps a player who hesitates: highlights a group that lacks one piece, and a piece that completes it.</summary>
 public sealed class Hint(PuzzleStage stage)
 {
-    private const float BoardRefillIdleSeconds = 0.5f, HintTime = 5;
+    private const float IdleSecondsBeforeRefill = 0.5f, HintTime = 5;
 
     private readonly GroupFinder groupFinder = new(stage);
     private readonly List<HexSpace> candidateSpaces = [], noHint = [];
@@ -17,7 +17,7 @@ public sealed class Hint(PuzzleStage stage)
     {
         HintTimer += Engine.GameDeltaTime;
         if (HintTimer >= HintTime) HighlightHint();
-        if (HintTimer < BoardRefillIdleSeconds || idleSpawned) return;
+        if (HintTimer < IdleSecondsBeforeRefill || idleSpawned) return;
         stage.Spawner.StartSpawnMode();
         idleSpawned = true;
     }
@@ -42,7 +42,7 @@ public sealed class Hint(PuzzleStage stage)
     /// <summary>Hides the hint for a while, as the player has picked up a piece and needs to see the board.</summary>
     public void Postpone()
     {
-        HintTimer = Math.Min(HintTimer, BoardRefillIdleSeconds);
+        HintTimer = Math.Min(HintTimer, IdleSecondsBeforeRefill);
         HideHint(false);
     }
 

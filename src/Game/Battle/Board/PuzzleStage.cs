@@ -208,7 +208,7 @@ public sealed class PuzzleStage : EngineBehaviour
         if (!IsPaused && !BlocksControls && InputManager.IsBackKeyFor(this)) PauseGame(false);
         // Checked in every frame, as the window may have been paused before the battle began.
         if (World.Screen.IsWindowPaused && !IsPaused && End.ClearState == EClearState.Playing) PauseGame(true);
-        Clock.ResetGameTick();
+        Clock.BeginFrame();
         if (IsPaused || SpecialPieceTutorial.BlockPause)
         {
             // The player's finger is needed for the window's buttons, so the piece must not follow it.
@@ -260,7 +260,7 @@ public sealed class PuzzleStage : EngineBehaviour
         // If a skill stops the time but lets the player move pieces, combos stand still. Only finished ones are updated, so that they can be reused.
         if (Clock.PauseGameTime) Combos.TickFinished();
         else TickTime();
-        if (FeverEnd.IsProcessingFollowUpEnd || View.FeverVisualEffects.IsFeverStartShowing) TickDuringFeverSigns();
+        if (FeverEnd.IsProcessingFollowUpEnd || View.FeverVisualEffects.IsFeverStartShowing) TickBlockedBoardInput();
         else TickBoardInput();
     }
 
@@ -286,7 +286,7 @@ public sealed class PuzzleStage : EngineBehaviour
         if (FeverEnd.CurrentStep == EFollowUpEnd.None && !Clock.IsGameTimeOver) Clock.UpdateGameTime();
     }
 
-    private void TickDuringFeverSigns()
+    private void TickBlockedBoardInput()
     {
         Board.SetAllDisabled(true);
         BoardInput.HoldPieceWhileBlocked();

@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Battle.Board;
 /// <summary>Shows the score, the coins, the enemy's life and the chain, and lets the numbers for damage and coins pop up.</summary>
 public sealed class ScoreAndLifeView : StageComponent
 {
-    private const int PopupCount = 15;
+    private const int PopupPoolSize = 15;
     private const double ScoreEase = 0.15;
     private const float LifeEase = 0.15f, LifeSnap = 0.01f, CoinEase = 0.05f;
 
@@ -28,7 +28,7 @@ public sealed class ScoreAndLifeView : StageComponent
 
     public void MakePopups()
     {
-        for (var i = 0; i < PopupCount && DamageTemplate is not null; i++) MakeDamagePopup();
+        for (var i = 0; i < PopupPoolSize && DamageTemplate is not null; i++) MakeDamagePopup();
         chainPopup = InstantiateTemplate(ComboTemplate, PopUpRoot ?? Node)?.GetInChildren<ComboPopup>(true);
         chainPopup?.StartHide(0);
     }
@@ -61,7 +61,8 @@ public sealed class ScoreAndLifeView : StageComponent
         if (shownScore == now) return;
         // The shown score is a whole number, as a float isn't exact enough for large scores.
         shownScore = shownScore > now ? now : Math.Min(now, shownScore + (ulong)((now - shownScore) * ScoreEase) + 1);
-        ShowNumber(stage.StageInfo.IsForScore && TotalScoreAttackLable is not null ? TotalScoreAttackLable : TotalScoreLabel, shownScore, "n0");
+        var label = stage.StageInfo.IsEnemyUnbeatable && TotalScoreAttackLable is not null ? TotalScoreAttackLable : TotalScoreLabel;
+        ShowNumber(label, shownScore, "n0");
     }
 
     private void EaseCoins(int now)
@@ -99,7 +100,7 @@ public sealed class ScoreAndLifeView : StageComponent
 
     private DamagePopup? MakeDamagePopup()
     {
-        if (MakeHidden<DamagePopup>(DamageTemplate, PopUpRoot) is not { } popup) return null;
+        if (MakeHiddenDisplay<DamagePopup>(DamageTemplate, PopUpRoot) is not { } popup) return null;
         damagePopupPool.Add(popup);
         return popup;
     }

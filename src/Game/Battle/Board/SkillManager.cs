@@ -115,7 +115,7 @@ public sealed class SkillManager(PuzzleStage stage)
     internal void CreateStickerSkill(StickerInfo sticker)
     {
         var template = ResourceManager.CharacterDatabase.Skills.GetPassiveSkill(sticker.PassiveSkillSetId)?.SkillTemplateName;
-        if (MakeSkill(PuzzleSkillBase.FindTemplate(template)) is not { } skill) return;
+        if (MakeSkill(PuzzleSkillBase.FindFirstExistingTemplate(template)) is not { } skill) return;
         skill.SetPuzzleStage(stage, sticker);
         stage.PassiveSkillList.Add(skill);
         if (sticker.IsEXStikcer) stage.View.SkillView.MakeStickerBanner(sticker);

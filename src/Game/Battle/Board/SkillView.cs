@@ -33,9 +33,9 @@ public sealed class SkillView : StageComponent
 
     public void CreateCutIns()
     {
-        playerCutin = MakeHidden<UICutIn>(CutInPlayerTemplate, CutInPlayerRoot);
-        enemyCutin = MakeHidden<UICutIn>(CutInEnemyTemplate, CutInEnemyRoot);
-        cutInEnemyText = MakeHidden<CutinText>(CutInEnemyTextTemplate, enemyCutin?.Node.Find("Root/Names"));
+        playerCutin = MakeHiddenDisplay<UICutIn>(CutInPlayerTemplate, CutInPlayerRoot);
+        enemyCutin = MakeHiddenDisplay<UICutIn>(CutInEnemyTemplate, CutInEnemyRoot);
+        cutInEnemyText = MakeHiddenDisplay<CutinText>(CutInEnemyTextTemplate, enemyCutin?.Node.FindByPath("Root/Names"));
         PreloadPictures(enemyCutin?.Node, true);
         foreach (var badge in SkillLevelList) badge?.SetVisible(false);
         foreach (var counter in SkillCounterList) counter?.SetVisible(false);
@@ -97,7 +97,7 @@ public sealed class SkillView : StageComponent
     }
 
     /// <summary>Shows on a skill's button the sign of the skill's mini-game. Null hides the sign.</summary>
-    public void SetSkillButtonSign(int slot, Sprite? sign)
+    public void SetMiniGameSign(int slot, Sprite? sign)
     {
         if (SkillButton.ElementAtOrDefault(slot)?.Node is not { } card) return;
         card.ShowPart("Game", sign is not null);

@@ -19,7 +19,7 @@ public abstract class StageComponent : EngineBehaviour
         InstantiateTemplate(template, parent)?.GetInChildren<T>(true) ?? new Node(typeof(T).Name, parent).Add<T>();
 
     /// <summary>Creates a hidden display, or returns null if there is no template for it.</summary>
-    protected T? MakeHidden<T>(Template? template, Node? parent) where T : Component
+    protected T? MakeHiddenDisplay<T>(Template? template, Node? parent) where T : Component
     {
         var found = InstantiateTemplate(template, parent ?? Node)?.GetInChildren<T>(true);
         found?.Node.SetActive(false);

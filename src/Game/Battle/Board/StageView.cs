@@ -36,7 +36,7 @@ public sealed class StageView : StageComponent
     public BattleHud? Hud;
 
     /// <summary>A character's jump at the end of the battle, when its pieces pop as a bonus because its skill gauge is full.</summary>
-    public Clip? LastBonusClip;
+    public Clip? FinalSkillJumpClip;
 
     /// <summary>The row that shows which pieces skills have added to those that may fall.</summary>
     public PieceUIList? PieceUIList;
@@ -71,9 +71,9 @@ public sealed class StageView : StageComponent
     /// <summary>Shows the enemy's background, and shows or hides what depends on the kind of battle.</summary>
     public void Setup(StageInfo info)
     {
-        foreach (var root in ScoreAttackDisableRoots) if (info.IsForScore) root?.SetActive(false);
-        foreach (var root in ScoreAttackEnableRoots) if (info.IsForScore) root?.SetActive(true);
-        if (info.IsForScore) HideLife();
+        foreach (var root in ScoreAttackDisableRoots) if (info.IsEnemyUnbeatable) root?.SetActive(false);
+        foreach (var root in ScoreAttackEnableRoots) if (info.IsEnemyUnbeatable) root?.SetActive(true);
+        if (info.IsEnemyUnbeatable) HideLife();
         IntroRoot1?.SetActive(stage.BossPortrait.EnemyCount == 1);
         IntroRoot2?.SetActive(stage.BossPortrait.EnemyCount == 2);
         SetupBackground(info.EnemyData);
@@ -128,9 +128,9 @@ public sealed class StageView : StageComponent
     public void ShowVictory()
     {
         defeat ??= InstantiateTemplate(DefeatBGTemplate, DefeatBGRoot);
-        if (stage.StageInfo.IsForScore || lifeBreak is not null) return;
+        if (stage.StageInfo.IsEnemyUnbeatable || lifeBreak is not null) return;
         lifeBreak = InstantiateTemplate(DefeatHPBreakTemplate, DefeatHPBreakRoot);
-        foreach (var part in (string[])["Name", "Note"]) lifeBreak?.SetText(part, BossHPRoot?.Find(part)?.Get<Label>()?.Text);
+        foreach (var part in (string[])["Name", "Note"]) lifeBreak?.SetText(part, BossHPRoot?.FindByPath(part)?.Get<Label>()?.Text);
         PlaySound(SoundId.SE_Eff_Cut_2003);
     }
 
@@ -149,10 +149,10 @@ public sealed class StageView : StageComponent
     }
 
     /// <summary>Announces the last bonus: the pieces of a character whose gauge is full pop at the end of the battle.</summary>
-    public void AnnounceLastBonus(int slot)
+    public void AnnounceFinalSkillCombo(int slot)
     {
         Hud?.Announce("さいごの ひとはな！");
-        if (LastBonusClip is { } jump) Models.ElementAtOrDefault(slot)?.Get<ClipPlayer>()?.Play(jump);
+        if (FinalSkillJumpClip is { } jump) Models.ElementAtOrDefault(slot)?.Get<ClipPlayer>()?.Play(jump);
     }
 
     public void SetIdleCharaAction(PuzzleChara? chara)

@@ -12,7 +12,7 @@ public sealed class LessonPointer : EngineBehaviour
     private const float FingertipToStickDistance = 19.7f;
 
     /// <summary>Distance of the path's ends from the centres of the two spaces, and the least distance between two marks of the path.</summary>
-    private const float PathEndDistance = 62, Gap = 22;
+    private const float PathEndMargin = 62, Gap = 22;
 
     /// <summary>The place where the teacher holds the stick, and her hand around it.</summary>
     public Node? GripNode, FistNode;
@@ -28,7 +28,7 @@ public sealed class LessonPointer : EngineBehaviour
         if (Node.IsActiveSelf && (start, goal) == (from, to)) return;
         (from, to, time) = (start, goal, 0);
         Node.SetActive(true);
-        ShowWay(goal - start);
+        ShowPathMarks(goal - start);
         PlacePointer();
     }
 
@@ -57,15 +57,15 @@ public sealed class LessonPointer : EngineBehaviour
         FistNode?.WorldPosition = GripNode.WorldPosition with { Z = FistNode.WorldPosition.Z };
     }
 
-    private void ShowWay(Vector3 way)
+    private void ShowPathMarks(Vector3 way)
     {
         var length = way.Length();
-        var count = length > 1 ? Math.Clamp(1 + (int)((length - (2 * PathEndDistance)) / Gap), 1, PathMarks.Length) : 0;
+        var count = length > 1 ? Math.Clamp(1 + (int)((length - (2 * PathEndMargin)) / Gap), 1, PathMarks.Length) : 0;
         for (var i = 0; i < PathMarks.Length; i++)
         {
             PathMarks[i]?.SetActive(i < count);
             if (i >= count || PathMarks[i] is not { } step) continue;
-            var share = count > 1 ? float.Lerp(PathEndDistance / length, 1 - (PathEndDistance / length), i / (count - 1f)) : 0.5f;
+            var share = count > 1 ? float.Lerp(PathEndMargin / length, 1 - (PathEndMargin / length), i / (count - 1f)) : 0.5f;
             step.WorldPosition = Vector3.Lerp(from, to, share) with { Z = step.WorldPosition.Z };
             step.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-way.X, way.Y));
         }

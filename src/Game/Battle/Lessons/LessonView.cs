@@ -62,7 +62,7 @@ public sealed class LessonView : EngineBehaviour
         ChooseBalloon(about == ScreenPart.Kept)?.Text = AppText.Common(text);
         PictureCard?.SetActive(false);
         PictureCard?.SetActive(picture != "");
-        Picture.Show(picture);
+        Picture.ShowPictureIfFound(picture);
         Dark?.SetActive(about == ScreenPart.None);
         // The teacher would hide the parts at the lower edge of the screen, so she stands on the fever gauge while she talks about them.
         PlaceTeacher(isTeacherOnFeverGauge: about is ScreenPart.Pair or ScreenPart.Leader or ScreenPart.FeverGauge);
@@ -115,7 +115,7 @@ public sealed class LessonView : EngineBehaviour
     /// <param name="isDone">Whether the task is already done, so that it can be hidden at once.</param>
     public void HideTask(bool isDone = false)
     {
-        Unmark();
+        HideMarks();
         if (isDone) readingEndTime = 0;
         if (World.Time > readingEndTime) Task?.SetActive(false);
     }
@@ -124,7 +124,7 @@ public sealed class LessonView : EngineBehaviour
     {
         HighlightPart(ScreenPart.None);
         Spotlight?.Node.SetActive(false);
-        Unmark();
+        HideMarks();
     }
 
     /// <summary>Praises the player: the teacher jumps for joy.</summary>
@@ -138,8 +138,8 @@ public sealed class LessonView : EngineBehaviour
     {
         BindButtons<ButtonId>(Node, _ => isRead = true);
         // The teacher also explains things while the game is paused, so her animations must continue.
-        foreach (var animator in Node.GetAllInChildren<Animator>(includeInactive: true)) animator.IsUnscaled = true;
-        foreach (var player in Node.GetAllInChildren<ClipPlayer>(includeInactive: true)) player.IsUnscaled = true;
+        foreach (var animator in Node.GetAllInChildren<Animator>(includeInactive: true)) animator.IgnoresTimeScale = true;
+        foreach (var player in Node.GetAllInChildren<ClipPlayer>(includeInactive: true)) player.IgnoresTimeScale = true;
         ClearHighlights();
     }
 
@@ -182,15 +182,15 @@ public sealed class LessonView : EngineBehaviour
         if (Explanation is not { } words) return;
         this.isTeacherOnFeverGauge = isTeacherOnFeverGauge;
         AdvanceTeacherWalk(words.IsActiveSelf ? 0 : 1);
-        words.Find("Balloon")?.LocalPosition = new Vector3(0, isTeacherOnFeverGauge ? HighWords : UsualWords, 0);
-        words.Find("Ok")?.GetOrAddRect().AnchoredPosition = new Vector2(170, ShortText?.Node.Parent is { IsActiveSelf: true } ? -420 : -267);
+        words.FindByPath("Balloon")?.LocalPosition = new Vector3(0, isTeacherOnFeverGauge ? HighWords : UsualWords, 0);
+        words.FindByPath("Ok")?.GetOrAddRect().AnchoredPosition = new Vector2(170, ShortText?.Node.Parent is { IsActiveSelf: true } ? -420 : -267);
     }
 
     /// <summary>Moves the teacher towards her usual place or towards the fever gauge, by a share of the way between them.</summary>
     private void AdvanceTeacherWalk(float by)
     {
         teacherWalkProgress = Math.Clamp(teacherWalkProgress + (isTeacherOnFeverGauge ? by : -by), 0, 1);
-        var side = Explanation?.Find("Side");
+        var side = Explanation?.FindByPath("Side");
         side?.LocalPosition = teacherWalkProgress * TeacherOffsetOnFeverGauge;
         side?.LocalScale = new Vector3(float.Lerp(1, SmallSize, teacherWalkProgress));
     }
@@ -218,7 +218,7 @@ public sealed class LessonView : EngineBehaviour
         Pointer?.ShowMove(from.Node.WorldPosition, to.Node.WorldPosition);
     }
 
-    private void Unmark()
+    private void HideMarks()
     {
         foreach (var rim in PieceMarks) rim?.SetActive(false);
         TargetMark?.SetActive(false);

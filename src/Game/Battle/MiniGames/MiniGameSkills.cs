@@ -30,7 +30,7 @@ internal sealed class MiniGameSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         var root = skill.Stage.View.BottomAreaRoot ?? skill.Node;
         var panel = EngineBehaviour.InstantiateTemplate(template, root) ?? new Node("Game", root);
         var sign = isJanken ? panel.GetOrAdd<RockPaperScissorSkill>().GaugeSprite : panel.GetOrAdd<BattingSkill>().GaugeSprite;
-        if (CostOf(skill) is not null) skill.Stage.View.SkillView.SetSkillButtonSign(skill.CharaRank, sign);
+        if (CostOf(skill) is not null) skill.Stage.View.SkillView.SetMiniGameSign(skill.CharaRank, sign);
         panel.GetInChildren<CharaController>(true)?.Show((skill.Info.CharaInfo ?? skill.Stage.MainCharaInfo).Chara?.UnitId ?? 0);
         panel.SetActive(false);
         return panel;
@@ -98,7 +98,7 @@ internal sealed class MiniGameSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         UndoAtEnd(() => Stage.Board.PiecesWatchMiniGame = false);
         for (var hits = 0; hits < MaxHits && Stage.BossPortrait.Life > 0; hits++)
         {
-            panel.Throw(ChooseThrowType(hits), ParamC - ParamD * hits);
+            panel.Throw(ChooseBallThrowType(hits), ParamC - ParamD * hits);
             do yield return null;
             while (!panel.IsAnimDone && !(panel.IsSwingPressed && AcceptsSwing));
             var isHit = !panel.IsAnimDone && panel.CheckBat();
@@ -125,7 +125,7 @@ internal sealed class MiniGameSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>Whether a tap counts as a swing. It does anywhere on the screen, but not on the pause button or while the game is paused.</summary>
     private bool AcceptsSwing => !Stage.IsPaused && Stage.Node.FindDeep("Pause")?.Get<Selectable>() is not { State: SelectableState.Pressed };
 
-    private BattingSkill.ThrowType ChooseThrowType(int hits)
+    private BattingSkill.ThrowType ChooseBallThrowType(int hits)
     {
         var shape = hits switch { 0 => ShapeDataA, 1 => ShapeDataB, _ => ShapeDataC };
         return (BattingSkill.ThrowType)(shape is { OrderNo: [var first, ..] } && first is >= 1 and <= 3 ? first : Skill.World.Random.Next(1, 4));

@@ -26,10 +26,10 @@ public sealed class BattlePrepare : PageBase
     public Animator? VillainCurtain;
 
     private StoryCardInfo card = new();
-    private NextVillain nextVillain;
+    private NextVillainData nextVillain;
     private BattlePlan plan = new();
     private ChosenBoosts chosenBoosts = null!;
-    private bool hasBegun;
+    private bool isBattleAccepted;
 
     private enum ButtonId { Teams, Help }
 
@@ -100,7 +100,7 @@ public sealed class BattlePrepare : PageBase
     {
         card = ResourceManager.StoryCardDatabase.GetCurrentCard() ?? new();
         var step = ResourceManager.StoryCardDatabase.GetMissionIndex(card, card.progress.mission_idx);
-        nextVillain = NextVillain.ForCard(card, step);
+        nextVillain = NextVillainData.ForCard(card, step);
         plan = BattlePlan.Of(card, enemy: nextVillain.Enemy, step: step) with
         {
             EnemyLevel = nextVillain.Level,
@@ -165,7 +165,7 @@ public sealed class BattlePrepare : PageBase
         {
             // With two villains, the first light (on the left) belongs to the first one, and the others to the second.
             var owner = characters.GetUnitData(isPair && place > 0 ? enemy.VisualId2 : enemy.VisualId1);
-            wisp.Get<Image>().Show("wisp_" + (owner?.UnitPanelColorType ?? default).ToString().ToLowerInvariant());
+            wisp.Get<Image>().ShowPictureIfFound("wisp_" + (owner?.UnitPanelColorType ?? default).ToString().ToLowerInvariant());
         }
         Villain?.Node.SetParent(Node.FindDeep(isPair ? "Beside" : "Alone"), keepWorldTransform: false);
         Villain?.Show(enemy.VisualId1);
@@ -218,9 +218,9 @@ public sealed class BattlePrepare : PageBase
         // Without a refill the battle doesn't start, even if enough stamina has recovered by then.
         if (!isFed) yield return StartRoutine(RefillDialogs.CoRefillStamina(() => isFed = Player.Stamina >= card.UseStamina));
         if (!isFed || HomeScene.Instance is not { } home) yield break;
-        yield return home.StartRoutine(home.CoBattle(plan, CoBeginAcceptedBattle()));
+        yield return home.StartRoutine(home.CoLeaveForBattle(plan, CoBeginAcceptedBattle()));
         // If the battle hasn't begun because the server has counted less stamina than the client, ask the player to refill it.
-        if (!hasBegun && Player.Stamina < card.UseStamina) yield return StartRoutine(CoStartBattle());
+        if (!isBattleAccepted && Player.Stamina < card.UseStamina) yield return StartRoutine(CoStartBattle());
     }
 
     private static long GetOwnedEventPoints(int eventPoint) =>
@@ -229,9 +229,9 @@ public sealed class BattlePrepare : PageBase
     /// <summary>Opens the curtain, after the server has accepted the battle.</summary>
     private IEnumerator<Wait?> CoBeginAcceptedBattle()
     {
-        hasBegun = true;
+        isBattleAccepted = true;
         chosenBoosts.StopHoldingBackPrices();
-        NextVillain.ForgetRandomEnemies();
+        NextVillainData.ForgetRandomEnemies();
         VillainCurtain?.Play("BattleStart");
         PlaySound(SoundId.SE_2200_BattleCommon_0100);
         yield return Wait.Seconds(CurtainOpeningSeconds);

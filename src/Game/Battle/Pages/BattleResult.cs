@@ -65,7 +65,7 @@ public sealed class BattleResult : PageBase
                 : AppText.Common("ResultTitleFormat", card.Text, place, plan.StepIndex + 1, plan.ShownEnemyLevel));
         }
         var isRecord = info.IsRecord(battleResult);
-        Node.SetText("Ribbon/Label", info.IsForScore ? isRecord ? "しんきろく！" : "そこまで！" : battleResult.IsVictory ? "しょうり！" : "ざんねん…");
+        Node.SetText("Ribbon/Label", info.IsEnemyUnbeatable ? isRecord ? "しんきろく！" : "そこまで！" : battleResult.IsVictory ? "しょうり！" : "ざんねん…");
         Node.ShowPart("Record", isRecord);
     }
 

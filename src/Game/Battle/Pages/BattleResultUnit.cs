@@ -47,7 +47,7 @@ public sealed class BattleResultUnit : PageBase
         foreach (var (place, row) in NonNullRows.Index())
         {
             row.Show(plan, record, place);
-            if (row.Node.Find("Unlock") is { } button) BindButton(button, () => StartBlockingRoutine(CoAskToRaiseCap(row)));
+            if (row.Node.FindByPath("Unlock") is { } button) BindButton(button, () => StartBlockingRoutine(CoAskToRaiseCap(row)));
         }
         Node.ShowPart("Party", record.WasParty);
         Node.SetText("Party", AppText.Common("ResultPartyExpBonusAmount", ResourceManager.Master.GlobalSettings.PartyAddExp / 100f));

@@ -33,7 +33,7 @@ public sealed class BattleTipsWindow : ModalWindow
         row.SetText("Rank", team.ranking.ToString(CultureInfo.InvariantCulture));
         foreach (var (half, id) in ((string, ulong)[])[("Left", team.unit_id1), ("Right", team.unit_id2)])
         {
-            if (row.Find(half) is not { } place || ResourceManager.CharacterDatabase.GetUnitData(id) is not { } unit) continue;
+            if (row.FindByPath(half) is not { } place || ResourceManager.CharacterDatabase.GetUnitData(id) is not { } unit) continue;
             place.SetPicture("Paper", "member_" + unit.UnitPanelColorType.ToString().ToLowerInvariant());
             place.SetPicture("Face", ResourceManager.CharacterDatabase.GetUnitName(id) + "_medal");
             place.SetText("Name", unit.CharacterName);

@@ -39,7 +39,7 @@ public sealed class BoostPanel : EngineBehaviour
     private IEnumerable<(Node Node, int Boost)> FindPlaces() =>
         from row in (string[])["Small", "Out/Large"]
         from boost in Enumerable.Range(0, ChosenBoosts.BoostKindCount)
-        let node = Node.Find($"{row}/{boost}")
+        let node = Node.FindByPath($"{row}/{boost}")
         where node is not null
         select (node, boost);
 

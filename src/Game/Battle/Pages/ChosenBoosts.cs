@@ -14,7 +14,7 @@ public sealed class ChosenBoosts(PlayerData player, int[] prices)
 
     private readonly BoostPaymentMethod[] paymentMethods = new BoostPaymentMethod[BoostKindCount];
     private readonly UnshownAmounts?[] heldBackPrices = new UnshownAmounts?[BoostKindCount];
-    private readonly bool[] forbiddenBoosts = new bool[BoostKindCount];
+    private readonly bool[] forbiddenBoostFlags = new bool[BoostKindCount];
 
     public bool PaysInDiamonds { get; private set; }
 
@@ -23,7 +23,7 @@ public sealed class ChosenBoosts(PlayerData player, int[] prices)
 
     public bool IsChosen(int boost) => paymentMethods[boost] != BoostPaymentMethod.None;
 
-    public bool IsForbidden(int boost) => forbiddenBoosts[boost];
+    public bool IsForbidden(int boost) => forbiddenBoostFlags[boost];
 
     public int PriceOf(int boost) => prices[PaysInDiamonds ? BoostKindCount + boost : boost];
 
@@ -44,7 +44,7 @@ public sealed class ChosenBoosts(PlayerData player, int[] prices)
     /// <summary>Sets whether this battle forbids a boost. A forbidden boost that the player has already chosen is removed.</summary>
     public void SetForbidden(int boost, bool isForbidden)
     {
-        forbiddenBoosts[boost] = isForbidden;
+        forbiddenBoostFlags[boost] = isForbidden;
         if (isForbidden && IsChosen(boost)) Remove(boost);
     }
 

@@ -58,7 +58,7 @@ public sealed class GrowthRow : EngineBehaviour
         Node.SetPicture("Paper", $"growth_row_{panelColourName}_lit");
         Node.SetAsLastSibling();
         foreach (var part in (string[])["Name", "Level", "Power", "Power/Word", "Experience", "Experience/Word"])
-            if (Node.Find(part)?.Get<Label>() is { } label)
+            if (Node.FindByPath(part)?.Get<Label>() is { } label)
                 (label.Colour, label.OutlineColour, label.OutlineWidth) =
                     (Colour.White, Characters.PanelColours.GetTextOutlineColour(Unit!.UnitPanelColorType), OutlineWidth);
     }
@@ -87,6 +87,6 @@ public sealed class GrowthRow : EngineBehaviour
         var cap = Unit!.variant.MaxLevel;
         Node.SetText("Level", AppText.Common("LevelOfCap", ShownLevel >= cap ? "MAX" : ShownLevel.ToString(CultureInfo.InvariantCulture), cap));
         Node.SetText("Power", GetAttackPower(ShownLevel).ToString("N0", CultureInfo.InvariantCulture));
-        Node.Find("Gauge")?.GetInChildren<CommonGauge>()?.SetGaugeRate(barAnimation!.FilledShare);
+        Node.FindByPath("Gauge")?.GetInChildren<CommonGauge>()?.SetGaugeRate(barAnimation!.FilledShare);
     }
 }

@@ -52,11 +52,11 @@ public sealed class AttackProjectile : EngineBehaviour
     {
         elapsedTime += Engine.GameDeltaTime;
         Node.WorldPosition = VectorMath.Slerp(start, target, elapsedTime / TravelTime);
-        if (elapsedTime >= TravelTime) ReachTotem();
+        if (elapsedTime >= TravelTime) GrowTotem();
     }
 
     // Lets the totem grow: a little for a small shot, and much more for a large one.
-    private void ReachTotem()
+    private void GrowTotem()
     {
         Node.SetActive(false);
         if (isHeard) PlaySound(SoundId.SE_1010_TotemCharge);

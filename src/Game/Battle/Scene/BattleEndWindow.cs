@@ -68,9 +68,9 @@ public sealed class BattleEndWindow : EngineBehaviour
     private void ShowRibbon(StageInfo info, BattleResultData result)
     {
         var isRecord = info.IsRecord(result);
-        WinRoot?.SetActive(!info.IsForScore && result.IsVictory);
-        LoseRoot?.SetActive(!info.IsForScore && !result.IsVictory);
-        FinishRoot?.SetActive(info.IsForScore && !isRecord);
+        WinRoot?.SetActive(!info.IsEnemyUnbeatable && result.IsVictory);
+        LoseRoot?.SetActive(!info.IsEnemyUnbeatable && !result.IsVictory);
+        FinishRoot?.SetActive(info.IsEnemyUnbeatable && !isRecord);
         HighScoreRibbon?.SetActive(isRecord);
     }
 

@@ -33,7 +33,7 @@ public sealed class BattleHud : EngineBehaviour
     public Label? RuleLabel;
 
     /// <summary>Seconds until the villain attacks, shown beside him.</summary>
-    public Label? AttackCountdown;
+    public Label? AttackCountdownLabel;
 
     /// <summary>The life that remains once the damage collected in the fever is dealt.</summary>
     public CommonGauge? PredictedLifeGauge;
@@ -72,7 +72,7 @@ public sealed class BattleHud : EngineBehaviour
         ShowTime(battle);
         ShowLife(battle);
         ShowFever(battle);
-        ShowSign(RuleLabel?.Node.Parent, RuleLabel is { Text.Length: > 0 } && IsRuleRelevant(battle));
+        ShowSign(RuleLabel?.Node.Parent, RuleLabel is { Text.Length: > 0 } && IsRuleRelevantNow(battle));
         ShowSign(MissionLabel?.Node.Parent, MissionLabel is { Text.Length: > 0 } && !battle.Rush.IsRushTime);
         ShowComingAttack(battle.Fever.IsFollowUpTime || battle.FeverEnd.IsWaitFollowUpEnd
             || battle.Rush.IsRushTime || battle.Clock.IsGameTimeOver
@@ -93,7 +93,7 @@ public sealed class BattleHud : EngineBehaviour
     };
 
     /// <summary>Returns whether the rule matters now. In the rush, only a rule about group size does. A rule about squares needs a fever.</summary>
-    private static bool IsRuleRelevant(PuzzleStage battle) =>
+    private static bool IsRuleRelevantNow(PuzzleStage battle) =>
         battle.Rush.IsRushTime
             ? battle.Rules.RuleMinBlockCount > BattleRuleSet.DefaultGroupSize
             : FindRuleTextKey(battle.Rules) != "RuleSquare" || battle.Fever.FollowUpTimer > 0;
@@ -109,15 +109,15 @@ public sealed class BattleHud : EngineBehaviour
         var seconds = (int)MathF.Ceiling(time);
         if (seconds == shownAttackCountdown) return;
         shownAttackCountdown = seconds;
-        AttackCountdown?.Text = seconds.ToString(CultureInfo.InvariantCulture);
-        ShowSign(AttackCountdown?.Node.Parent, seconds > 0);
+        AttackCountdownLabel?.Text = seconds.ToString(CultureInfo.InvariantCulture);
+        ShowSign(AttackCountdownLabel?.Node.Parent, seconds > 0);
         if (seconds > 0 && stage is { BossPortrait: { EnemyCount: 2, Attacks.NextAttacker: { } who } boss })
             PlaceAttackSign(who == boss.Model1 ? 0 : 1);
     }
 
     private void PlaceAttackSign(int villain)
     {
-        if (AttackCountdown?.Node.Parent is { } sign) sign.LocalPosition = sign.LocalPosition with { X = AttackSignPlaces[villain] };
+        if (AttackCountdownLabel?.Node.Parent is { } sign) sign.LocalPosition = sign.LocalPosition with { X = AttackSignPlaces[villain] };
     }
 
     private void ShowTime(PuzzleStage battle)

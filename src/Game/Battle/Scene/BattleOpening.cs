@@ -13,7 +13,7 @@ public sealed class BattleOpening : EngineBehaviour
     private const float CardTime = 1;
 
     /// <summary>The parent node of the helpers' card. Decks with stickers have a different card, except in chains.</summary>
-    public Node? HelperCardRoot;
+    public Node? HelperPowerCardRoot;
     public BattleIntroInfo? BossWarning;
     public StageIntro? StageCard;
     public BattleIntro? StartBanner;
@@ -24,7 +24,7 @@ public sealed class BattleOpening : EngineBehaviour
         helperCard?.Show(stage);
         var earlyClickGuard = new EarlyClickGuard();
         earlyClickGuard.Restart();
-        while (helperCard is { IsComplete: false } && !earlyClickGuard.WasPressedOutsideButtons) yield return null;
+        while (helperCard is { IsComplete: false } && !earlyClickGuard.HasPressOutsideButtons) yield return null;
         BossWarning?.SetStageInfo(stage.StageInfo);
         while (BossWarning is { IsDone: false }) yield return null;
         helperCard?.Anim?.Play("OUT");
@@ -49,7 +49,7 @@ public sealed class BattleOpening : EngineBehaviour
         var hasStickers = info.BattlePlan.Stickers.Length > 0 && !info.IsChainBattle;
         var template = (hasStickers ? ResourceManager.LoadAsset<Template>("BattleIntroPowerSticker") : null)
             ?? ResourceManager.LoadAsset<Template>("BattleIntroPower");
-        return InstantiateTemplate(template, HelperCardRoot)?.Get<BattleIntroPower>();
+        return InstantiateTemplate(template, HelperPowerCardRoot)?.Get<BattleIntroPower>();
     }
 
     private IEnumerator<Wait?> CoShowStageCard(PuzzleStage stage)

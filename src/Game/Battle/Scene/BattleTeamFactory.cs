@@ -16,11 +16,13 @@ internal static class BattleTeamFactory
         for (var i = 0; i < cast.Length; i++) cast[i].UseSecondaryColor = cast.Take(i).Any(other => other.ColorType == cast[i].ColorType);
         foreach (var chara in cast.Take(2))
         {
-            chara.SkillTemplate = PuzzleSkillBase.FindTemplate(chara.Chara!.SkillSet?.SkillTemplateName, chara.Chara.FilePrefix + "_skill");
+            chara.SkillTemplate =
+                PuzzleSkillBase.FindFirstExistingTemplate(chara.Chara!.SkillSet?.SkillTemplateName, chara.Chara.FilePrefix + "_skill");
             chara.CutInSprites = UICutIn.LoadCutInSprites(chara.Chara, chara.ColorType);
             AudioManager.Instance.LoadCharaAudio(chara.Chara.UnitId, false);
         }
-        if (cast is [{ Chara.PassiveSkillSet: { } passive } leader, ..] && PuzzleSkillBase.FindTemplate(passive.SkillTemplateName) is { } template)
+        if (cast is [{ Chara.PassiveSkillSet: { } passive } leader, ..]
+            && PuzzleSkillBase.FindFirstExistingTemplate(passive.SkillTemplateName) is { } template)
             leader.PassiveSkillTemplate.Add(template);
         return cast;
     }

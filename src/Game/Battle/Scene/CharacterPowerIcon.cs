@@ -15,8 +15,8 @@ public sealed class CharacterPowerIcon : EngineBehaviour
     {
         Node.SetActive(member is not null);
         if (member is not { Unit: { } unit, IsOwned: var isOwned }) return;
-        Paper.Show("battle_helper_" + ImageExtensions.GetColourName(unit.UnitPanelColorType));
-        Face.Show(unit.CharaIconName);
+        Paper.ShowPictureIfFound("battle_helper_" + ImageExtensions.GetColourName(unit.UnitPanelColorType));
+        Face.ShowPictureIfFound(unit.CharaIconName);
         Face?.Tint = isOwned ? Colour.White : NotOwnedTint;
         Power?.Text = member.Power.ToString("N0", CultureInfo.InvariantCulture);
         Bonus?.SetActive(isOwned && ResourceManager.StoryCardDatabase.GetBonusUnit(plan.Card?.Id ?? 0)?.GetUnitBonus(unit.UnitId) > 0);

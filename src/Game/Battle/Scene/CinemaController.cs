@@ -26,7 +26,7 @@ public sealed class CinemaController : EngineBehaviour
     private readonly HashSet<ETalkType> speakingBalloons = [];
     private readonly Dictionary<ETalkType, Vector2> balloonPlaces = [];
     private Sprite?[] bgSpriteList = [];
-    private Sprite? usualScenery;
+    private Sprite? usualScenerySprite;
     private Action? onCurtainFallen;
 
     private enum ButtonId { Skip }
@@ -133,13 +133,13 @@ public sealed class CinemaController : EngineBehaviour
 
     public void SetBgTexture(int index)
     {
-        if (!IsSkiped && index >= 0 && index < bgSpriteList.Length) BGSettingImage?.Sprite = bgSpriteList[index] ?? usualScenery;
+        if (!IsSkiped && index >= 0 && index < bgSpriteList.Length) BGSettingImage?.Sprite = bgSpriteList[index] ?? usualScenerySprite;
     }
 
     protected override void OnCreated()
     {
         BindButtons<ButtonId>(Node, _ => Skip());
-        usualScenery = BGSettingImage?.Sprite;
+        usualScenerySprite = BGSettingImage?.Sprite;
         foreach (var place in (ETalkType[])[ETalkType.TopLeft, ETalkType.BottomRight])
             balloonPlaces[place] = BalloonAt(place)?.Node.GetOrAddRect().AnchoredPosition ?? default;
     }
@@ -190,7 +190,7 @@ public sealed class CinemaController : EngineBehaviour
         for (var seat = 0; seat < Audience.Length; seat++)
         {
             Audience[seat]?.Node.SetActive(seat < watching.Length);
-            if (seat < watching.Length) Audience[seat].Show(watching[seat]);
+            if (seat < watching.Length) Audience[seat].ShowPictureIfFound(watching[seat]);
         }
     }
 

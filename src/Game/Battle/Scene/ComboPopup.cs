@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Battle.Scene;
 public sealed class ComboPopup : EngineBehaviour
 {
     /// <summary>How far to the left and right of the middle the number may appear in front of a group.</summary>
-    private const float MaxOffset = 190;
+    private const float MaxDistanceFromMiddle = 190;
 
     /// <summary>How fast the number moves to its rest place. On the way it can cross the villain's name, so it must be quick.</summary>
     private const float MoveSpeed = 20;
@@ -32,7 +32,7 @@ public sealed class ComboPopup : EngineBehaviour
     {
         Node.WorldPosition = position;
         var at = Node.LocalPosition;
-        Node.LocalPosition = isAside ? new Vector3(RestPlace, at.Z) : at with { X = Math.Clamp(at.X, -MaxOffset, MaxOffset) };
+        Node.LocalPosition = isAside ? new Vector3(RestPlace, at.Z) : at with { X = Math.Clamp(at.X, -MaxDistanceFromMiddle, MaxDistanceFromMiddle) };
         secondsUntilMove = MoveDelay;
         var isSpecial = SpecialChainLengths.Contains(count);
         Number?.Text = count.ToString();

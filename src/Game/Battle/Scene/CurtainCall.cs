@@ -43,7 +43,7 @@ public sealed class CurtainCall : EngineBehaviour
     {
         var villain = plan.Enemy.VisualId1;
         // In a battle for the score the villain isn't beaten.
-        var isPaper = isVictory && !new StageInfo(plan).IsForScore && ResourceManager.CharacterDatabase.GetUnitName(villain) == "crumple";
+        var isPaper = isVictory && !new StageInfo(plan).IsEnemyUnbeatable && ResourceManager.CharacterDatabase.GetUnitName(villain) == "crumple";
         KingAsPaper?.SetActive(isPaper);
         var isPair = plan.Enemy.VisualId2 != 0;
         ShowVillainFigure(Villain, isPaper || isPair ? 0 : villain);

@@ -25,6 +25,6 @@ public sealed class FinalBlowEffect : EngineBehaviour
         model?.SetCharaAnimSpeed(1);
         model?.Animator?.Play("Stagger");
         stage.View.PlayShakeStrong();
-        LostThings?.Find(villain)?.SetActive(true);
+        LostThings?.FindByPath(villain)?.SetActive(true);
     }
 }

@@ -32,7 +32,7 @@ public sealed class GroupSigns : EngineBehaviour
     {
         var node = InstantiateTemplate(StarTemplate, Node) ?? new Node("Star", Node);
         node.SetActive(false);
-        return new GroupSizeStar(node, node.GetInChildren<Label>(true), node.Find("Muscle"), 0);
+        return new GroupSizeStar(node, node.GetInChildren<Label>(true), node.FindByPath("Muscle"), 0);
     }
 
     private GroupSizeStar ShowStar(GroupSizeStar star, ComboData combo, int count)
@@ -42,14 +42,14 @@ public sealed class GroupSigns : EngineBehaviour
         if (star.Number is { } number) number.Text = count.ToString(CultureInfo.InvariantCulture);
         star.Muscle?.SetActive(Stage?.Damage.GetAddedPower(combo.IsSkillCombo, false) > 0);
         star.StarNode.SetActive(true);
-        star.StarNode.WorldPosition = FindUpperRight(combo) with { Z = star.StarNode.WorldPosition.Z };
+        star.StarNode.WorldPosition = FindRightmostSpacePosition(combo) with { Z = star.StarNode.WorldPosition.Z };
         var at = star.StarNode.LocalPosition;
         star.StarNode.LocalPosition = at with { X = Math.Min(at.X + Offset, Edge), Y = at.Y - Offset };
         return star with { Count = count };
     }
 
     // Returns the place of the group's rightmost space, or of the highest one if there are several. The star hangs at its lower right corner.
-    private static Vector3 FindUpperRight(ComboData combo)
+    private static Vector3 FindRightmostSpacePosition(ComboData combo)
     {
         var right = combo.BlockList[0].Node.WorldPosition;
         foreach (var space in combo.BlockList)

@@ -10,7 +10,7 @@ internal static class ImageExtensions
     public static string GetColourName(EPanelColor panel) => panel.ToString().ToLowerInvariant();
 
     /// <summary>Shows the picture with the given name. If there is none, the image stays as it was.</summary>
-    public static void Show(this Image? image, string name)
+    public static void ShowPictureIfFound(this Image? image, string name)
     {
         if (image is not null && ResourceManager.LoadAsset<Sprite>(name) is { } picture) image.Sprite = picture;
     }

@@ -14,7 +14,7 @@ public sealed class LeaderPicture : EngineBehaviour
     {
         if (Stage is not { CharaList.Length: > 0 } stage || stage.MainCharaInfo.Chara is not { } unit) return;
         var image = Get<Image>();
-        image.Show($"{ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId)}_{NameSuffix}");
+        image.ShowPictureIfFound($"{ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId)}_{NameSuffix}");
         image?.Sprite?.Preload();
     }
 }

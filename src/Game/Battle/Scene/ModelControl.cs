@@ -14,7 +14,7 @@ public sealed class ModelControl : EngineBehaviour
     public CharaController? Body;
 
     /// <summary>Names of figures that are too large for their stage. They are shown at <c>TallFigureScale</c>.</summary>
-    public string[] TallFigures = [];
+    public string[] TallFigureNames = [];
     public float TallFigureScale = 1;
 
     /// <summary>The character's totem. The leader's grows with the shots that reach it.</summary>
@@ -66,7 +66,7 @@ public sealed class ModelControl : EngineBehaviour
     {
         if (Body is not { } body) return;
         body.Show(unitId);
-        if (body.Figure?.Figure is { } figure && TallFigures.Contains(figure.Name)) body.Node.LocalScale = new Vector3(TallFigureScale);
+        if (body.Figure?.Figure is { } figure && TallFigureNames.Contains(figure.Name)) body.Node.LocalScale = new Vector3(TallFigureScale);
     }
 
     /// <summary>Lets the figure flinch, and glow in a colour for a moment.</summary>
@@ -119,7 +119,7 @@ public sealed class ModelControl : EngineBehaviour
         if (Aura is null) return;
         var unit = ResourceManager.CharacterDatabase.GetUnitData(Body?.UnitId ?? 0);
         var colour = ImageExtensions.GetColourName(unit?.UnitPanelColorType ?? default);
-        foreach (var light in Aura.Children) light.Get<Image>().Show("wisp_" + colour);
+        foreach (var light in Aura.Children) light.Get<Image>().ShowPictureIfFound("wisp_" + colour);
         Aura.SetActive(true);
     }
 

@@ -12,16 +12,16 @@ public sealed class PairMemberCard : EngineBehaviour
     public Node? FullGauge;
 
     /// <summary>The gauge of the skill. It turns pale while the skill is banned, unless the card glows.</summary>
-    public CanvasGroup? SkillGaugeGroup;
+    public CanvasGroup? SkillGaugeCanvasGroup;
 
     private PuzzleStage? stage;
     private string portraitName = "";
     private int slot;
     private bool isFull, isSkillBanned;
-    private ESuggestedMove suggestedAction;
+    private EBoardAdvice boardAdvice;
 
     /// <summary>What the player should do now: match groups, let them grow (in a fever), or hit the villain (in the rush).</summary>
-    private enum ESuggestedMove { Match, Grow, Hit }
+    private enum EBoardAdvice { Match, Grow, Hit }
 
     public void Setup(PuzzleStage battle, int index)
     {
@@ -30,9 +30,9 @@ public sealed class PairMemberCard : EngineBehaviour
         var colour = ImageExtensions.GetColourName(battle.CharaList[index].ColorType);
         var who = ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId);
         portraitName = who + "_portrait";
-        Paper.Show("battle_card_" + colour);
-        Light.Show($"battle_card_{colour}_lit");
-        TotemIcon.Show(ResourceManager.CharacterDatabase.GetTotemIconName(unit.UnitId));
+        Paper.ShowPictureIfFound("battle_card_" + colour);
+        Light.ShowPictureIfFound($"battle_card_{colour}_lit");
+        TotemIcon.ShowPictureIfFound(ResourceManager.CharacterDatabase.GetTotemIconName(unit.UnitId));
         if (Name is not null)
             (Name.Text, Name.OutlineColour) = (unit.CharacterName, PanelColours.GetTextOutlineColour(battle.CharaList[index].ColorType));
         PreloadPictures(Node, true);
@@ -47,23 +47,23 @@ public sealed class PairMemberCard : EngineBehaviour
         var full = battle.Skills.GetPlayerSkill(slot) is { SkillActivateCount: > 0 } skill
             && battle.Gauges.SkillCount[slot] >= skill.SkillActivateCount && !banned;
         // While the teacher explains the skill gauge, the card gives no advice for the fever, as this would hide how the gauge fills.
-        var now = battle.Tutorial is { BlockSkills: true, NoSkills: false } ? ESuggestedMove.Match
-            : battle.Rush.IsRushTime ? ESuggestedMove.Hit : battle.Fever.IsFollowUpTime ? ESuggestedMove.Grow : ESuggestedMove.Match;
-        if (full == isFull && banned == isSkillBanned && now == suggestedAction) return;
-        (isFull, isSkillBanned, suggestedAction) = (full, banned, now);
+        var now = battle.Tutorial is { BlockSkills: true, NoSkills: false } ? EBoardAdvice.Match
+            : battle.Rush.IsRushTime ? EBoardAdvice.Hit : battle.Fever.IsFollowUpTime ? EBoardAdvice.Grow : EBoardAdvice.Match;
+        if (full == isFull && banned == isSkillBanned && now == boardAdvice) return;
+        (isFull, isSkillBanned, boardAdvice) = (full, banned, now);
         Refresh();
     }
 
     private void Refresh()
     {
-        var cheers = suggestedAction != ESuggestedMove.Match;
+        var cheers = boardAdvice != EBoardAdvice.Match;
         // In a fever and in the rush, the leader's card also glows, and says what the player should do.
-        var glows = suggestedAction == ESuggestedMove.Hit ? slot == 0 : isFull || (cheers && slot == 0);
+        var glows = boardAdvice == EBoardAdvice.Hit ? slot == 0 : isFull || (cheers && slot == 0);
         Light?.Node.SetActive(glows);
         FullGauge?.SetActive(glows);
-        Note?.Text = suggestedAction == ESuggestedMove.Hit ? "たたけ たたけ！" : isFull || !cheers ? "スキル つかえる！" : "そだてて いっきに！";
-        SkillGaugeGroup?.Alpha = isSkillBanned && !glows ? 0.6f : 1;
+        Note?.Text = boardAdvice == EBoardAdvice.Hit ? "たたけ たたけ！" : isFull || !cheers ? "スキル つかえる！" : "そだてて いっきに！";
+        SkillGaugeCanvasGroup?.Alpha = isSkillBanned && !glows ? 0.6f : 1;
         GaugeLabel?.Text = isSkillBanned ? "お休み" : "スキル";
-        Portrait.Show(cheers ? portraitName + "_joy" : portraitName);
+        Portrait.ShowPictureIfFound(cheers ? portraitName + "_joy" : portraitName);
     }
 }

@@ -22,7 +22,7 @@ public sealed class PauseWindow : ModalWindow
     private bool IsPracticeOver => Stage is { Practice.IsOver: true };
 
     /// <summary>Whether the villain is already beaten. Then the player can't give up any more, but can skip the rush.</summary>
-    private bool IsVillainBeaten => Stage is { StageInfo.IsFreeBattle: false, BossPortrait: { Life: 0, MaxLife: > 0 } };
+    private bool IsVillainOutOfLife => Stage is { StageInfo.IsFreeBattle: false, BossPortrait: { Life: 0, MaxLife: > 0 } };
 
     /// <summary>
     /// Whether the player gives up the battle, or leaves a practice that is over. The window stays open then, so that the battle doesn't go on while
@@ -39,8 +39,8 @@ public sealed class PauseWindow : ModalWindow
         if (Stage is null) return;
         BoardCover?.SetActive(Stage.StageInfo.StoryCard is { IsScoreAttack: true });
         if (Stage.Practice.FreeBattleUI is { } rounds) ShowPracticeRounds(rounds);
-        if (IsVillainBeaten) Node.SetText("GiveUp/Face/Label", "スキップ");
-        if (IsVillainBeaten && !Stage.Rush.IsRushTime) RemoveGiveUpButton();
+        if (IsVillainOutOfLife) Node.SetText("GiveUp/Face/Label", "スキップ");
+        if (IsVillainOutOfLife && !Stage.Rush.IsRushTime) RemoveGiveUpButton();
         ShowLeaderAndVillain(Stage);
     }
 
@@ -71,17 +71,17 @@ public sealed class PauseWindow : ModalWindow
         if (stage.MainCharaInfo.Chara is { } leader)
         {
             var who = characters.GetUnitName(leader.UnitId);
-            LeaderImage.Show(who + "_tea");
-            LeadersCupImage.Show(who + "_cup");
+            LeaderImage.ShowPictureIfFound(who + "_tea");
+            LeadersCupImage.ShowPictureIfFound(who + "_cup");
         }
-        VillainImage.Show($"villain_{characters.GetUnitName(stage.StageInfo.EnemyData.VisualId1)}_tea");
+        VillainImage.ShowPictureIfFound($"villain_{characters.GetUnitName(stage.StageInfo.EnemyData.VisualId1)}_tea");
     }
 
     private void HandleButton(ButtonId button)
     {
         if (IsPracticeOver) IsGivenUp = true;
         else if (button == ButtonId.GoOn) Close(1);
-        else if (IsVillainBeaten) SkipRush();
+        else if (IsVillainOutOfLife) SkipRush();
         else StartRoutine(CoAskToQuit());
     }
 

@@ -22,7 +22,7 @@ internal static class PostBattleStoryUpdater
         var next = battle.IsVictory && isNew && isLastStep ? FindNextOpenCard(card) : card;
         AppClient.AppSettings.CurrentStorycard = battle.NextCardAndMissionIds ?? [next?.Id ?? 0, 0];
         ResourceManager.UnitAndStoryProgress.Cards.SetupMissions();
-        return card.IsScoreAttack ? HasReachedScoreTier(plan, battle) : !card.IsBingoCard && step.progress.mission_clear;
+        return card.IsScoreAttack ? ReachesNewScoreTier(plan, battle) : !card.IsBingoCard && step.progress.mission_clear;
     }
 
     /// <summary>Returns whether the client counts the card's missions. Other cards have none, or their missions come with the reply.</summary>
@@ -36,7 +36,7 @@ internal static class PostBattleStoryUpdater
         CardDatabase.UpdateMission(card, battle.IsVictory);
     }
 
-    private static bool HasReachedScoreTier(BattlePlan plan, BattleResultData battle) =>
+    private static bool ReachesNewScoreTier(BattlePlan plan, BattleResultData battle) =>
         !battle.IsAfterContestEnd && CardDatabase.GetScoreAttackAll(plan.CardStep?.MissionId ?? 0)
             .Any(tier => plan.HighScore < (ulong)tier.Param1 && (ulong)tier.Param1 <= battle.Score);
 

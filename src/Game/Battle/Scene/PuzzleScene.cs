@@ -14,7 +14,7 @@ public sealed class PuzzleScene : SceneBase
     private PuzzleStage stage = null!;
     private BattleReporter reporter = null!;
     private BattleHud? hud;
-    private bool hasEntered, hasStarted;
+    private bool hasOpenedCurtain, hasStarted;
     private int usualMusicPosition;
     private double lastCloseRequestTime;
     private Routine? introRoutine;
@@ -45,7 +45,7 @@ public sealed class PuzzleScene : SceneBase
             player.SetStamina(Math.Min(player.Stamina, (plan.Card?.UseStamina ?? 0) - 1));
         if (start.StatusCode != WebApiStatus.OK) yield break;
         if (opening is not null) yield return from.StartRoutine(opening);
-        yield return from.FadeToScene(nameof(PuzzleScene), plan.RefreshForStart(start.Response.party_open_flag));
+        yield return from.FadeToScene(nameof(PuzzleScene), plan.CreateRefreshedCopy(start.Response.party_open_flag));
     }
 
     /// <summary>Announces the start once more: for the next round of a practice, or after a pause that keeps the board locked for a while.</summary>
@@ -88,7 +88,7 @@ public sealed class PuzzleScene : SceneBase
         yield return Wait.Until(stage.IsGameReady);
         UIManager.FadeController?.StartState(FadeController.EState.FadeIn, false, FadeController.DEFAULT_SPEED);
         if (stage.Tutorial is not { IsFirst: false })
-            yield return StartRoutine(CinemaController.CoShow(this, plan.Mission?.TalkBefore ?? 0, plan.UnitIds, LetCharactersEnter));
+            yield return StartRoutine(CinemaController.CoShow(this, plan.Mission?.TalkBefore ?? 0, plan.UnitIds, OpenStageCurtain));
         yield return StartRoutine(CoStartBattle());
         stage.StartGame();
         hasStarted = true;
@@ -134,10 +134,10 @@ public sealed class PuzzleScene : SceneBase
     }
 
     /// <summary>Opens the curtain of the stage, unless it is open already. The toy theatre calls this while it still covers the stage.</summary>
-    private void LetCharactersEnter()
+    private void OpenStageCurtain()
     {
-        if (!hasEntered) stage.View.PlayCharaFlyin();
-        hasEntered = true;
+        if (!hasOpenedCurtain) stage.View.PlayCharaFlyin();
+        hasOpenedCurtain = true;
     }
 
     /// <summary>
@@ -170,7 +170,7 @@ public sealed class PuzzleScene : SceneBase
     private IEnumerator<Wait?> CoStartBattle()
     {
         PlayBgm(UsualMusic);
-        LetCharactersEnter();
+        OpenStageCurtain();
         yield return Wait.Until(stage.View.IsFlyinDone);
         stage.View.ShowModels(true);
         stage.BossPortrait.Grumble();

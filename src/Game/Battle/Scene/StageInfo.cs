@@ -35,7 +35,7 @@ public sealed class StageInfo(BattlePlan plan)
     public bool IsTowerBattle => StoryCard is { IsTowerBattle: true };
 
     /// <summary>Whether the enemy can't be beaten, as in a battle for the highest score.</summary>
-    public bool IsForScore => IsScoreAttack || IsFreeBattle;
+    public bool IsEnemyUnbeatable => IsScoreAttack || IsFreeBattle;
 
     /// <summary>Returns whether the result is a record in a score attack whose contest hadn't ended. Both scores include the victory bonus.</summary>
     public bool IsRecord(BattleResultData result) => StoryCard is { IsScoreAttack: true } && !result.IsAfterContestEnd && result.Score > HighScore;

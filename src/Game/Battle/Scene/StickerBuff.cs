@@ -21,7 +21,7 @@ public sealed class StickerBuff : EngineBehaviour
     {
         Sticker = sticker;
         Name?.Text = sticker.Name ?? "";
-        foreach (var icon in Icons) icon.Show(sticker.IconName);
+        foreach (var icon in Icons) icon.ShowPictureIfFound(sticker.IconName);
     }
 
     public void HideAfterLoad()

@@ -19,12 +19,12 @@ public sealed class UICutIn : EngineBehaviour
     public RubyText? Skill;
 
     /// <summary>The figure of an enemy who uses a skill.</summary>
-    public FigureView? Villain;
+    public FigureView? VillainFigure;
 
     /// <summary>
     /// Names of figures that would reach out of the screen. They are moved by <c>TallFigureOffset</c> and scaled by <c>TallFigureScale</c>.
     /// </summary>
-    public string[] TallFigures = [];
+    public string[] TallFigureNames = [];
     public float TallFigureOffset, TallFigureScale = 1;
 
     /// <summary>Whether a tap ends the cut-in. It does if the player has seen the same line before in this battle.</summary>
@@ -50,21 +50,21 @@ public sealed class UICutIn : EngineBehaviour
         earlyClickGuard.Restart();
         Text?.Text = InTwoLines(talk?.Text ?? "");
         if (model?.Chara is { Chara: not null } chara) SetCharacter(chara, chara.Chara);
-        else if (Villain is not null && model?.Body?.Figure is { Figure: { } enemy })
+        else if (VillainFigure is not null && model?.Body?.Figure is { Figure: { } enemy })
         {
-            Villain.Figure = enemy;
-            var isLong = TallFigures.Contains(enemy.Name);
-            Villain.Node.LocalPosition = villainPlace + new Vector3(isLong ? TallFigureOffset : 0, 0, 0);
-            Villain.Node.LocalScale = villainScale * (isLong ? TallFigureScale : 1);
-            Villain.Play("charge", 0);
+            VillainFigure.Figure = enemy;
+            var isLong = TallFigureNames.Contains(enemy.Name);
+            VillainFigure.Node.LocalPosition = villainPlace + new Vector3(isLong ? TallFigureOffset : 0, 0, 0);
+            VillainFigure.Node.LocalScale = villainScale * (isLong ? TallFigureScale : 1);
+            VillainFigure.Play("charge", 0);
         }
         StartRoutine(CoPlay(talk, showDelay, hideDelay, ready));
     }
 
     protected override void OnCreated() =>
-        (villainPlace, villainScale) = (Villain?.Node.LocalPosition ?? default, Villain?.Node.LocalScale ?? default);
+        (villainPlace, villainScale) = (VillainFigure?.Node.LocalPosition ?? default, VillainFigure?.Node.LocalScale ?? default);
 
-    protected override void Update() => isSkipped |= allowSkip && IsPlaying && earlyClickGuard.WasPressedOutsideButtons;
+    protected override void Update() => isSkipped |= allowSkip && IsPlaying && earlyClickGuard.HasPressOutsideButtons;
 
     /// <summary>Returns the pictures of a character's cut-in: the bands behind and in front of the figure, the figure, and the totem.</summary>
     public static Sprite?[] LoadCutInSprites(UnitInfo unit, EPanelColor panel)

@@ -26,7 +26,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
     protected PieceKind SecondPieceKind => field ??= ChoosePieceKind(EffectPieceType);
 
     /// <summary>For pieces that turn into <see cref="ChangedPieceKind"/> for a moment, and then into <see cref="SecondPieceKind"/>.</summary>
-    protected PieceKind SecondKindViaFirst => SecondPieceKind with { First = ChangedPieceKind };
+    protected PieceKind TwoStepPieceKind => SecondPieceKind with { First = ChangedPieceKind };
 
     /// <summary>Returns the kind of piece for a piece type. If the type allows several characters, each call picks one at random.</summary>
     protected PieceKind ChoosePieceKind(PieceTypeData? type) => new(Stage.SpawnChooser.GetCharaPieceType(OwnerChara, type), type);
@@ -35,14 +35,14 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
     protected static bool IsPieceOfKind(PieceBase piece, PieceKind kind) =>
         kind.Chara is null ? piece.PieceTypeData is { } type && type == kind.Type : piece.PieceType.IsExactSameAs(kind.Chara, kind.Type);
 
-    protected Vector3 CharaPosition(int slot) => (Stage.View.Models.ElementAtOrDefault(slot)?.Node ?? Skill.Node).WorldPosition;
+    protected Vector3 GetTeamMemberPosition(int slot) => (Stage.View.Models.ElementAtOrDefault(slot)?.Node ?? Skill.Node).WorldPosition;
 
     /// <param name="fromSkill">Whether the gauge is charged even while its own skill runs.</param>
     protected void ChargeGauge(int slot, float amount, bool fromSkill = false)
     {
         var before = Stage.Gauges.SkillCount[slot];
         Stage.Gauges.AddSkillGaugeRaw((ECharaRank)slot, amount, fromSkill);
-        if (Stage.Gauges.SkillCount[slot] != before) Effects.PlayOnPlayer(CharaPosition(slot));
+        if (Stage.Gauges.SkillCount[slot] != before) Effects.PlayOnPlayer(GetTeamMemberPosition(slot));
     }
 
     // Methods that pop pieces.
@@ -58,7 +58,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
         return combo;
     }
 
-    /// <summary>Starts an empty group, to which pieces are added later. It doesn't pop before <see cref="ReleaseCombo"/> is called.</summary>
+    /// <summary>Starts an empty group, to which pieces are added later. It doesn't pop before <see cref="LetComboPop"/> is called.</summary>
     protected ComboData StartEmptyCombo()
     {
         var combo = StartSkillCombo();
@@ -80,7 +80,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
         var delay = last + Effects.ClearLockInterval;
         AddToCombo(combo, pieces, delay - PopToDamageTime);
         Effects.PlayOnEnemy(Stage.BossPortrait.GetDisplayPos(), hitsLate ? delay : last);
-        ReleaseCombo(combo, delay, factor, scale, effect, damage);
+        LetComboPop(combo, delay, factor, scale, effect, damage);
         return combo;
     }
 
@@ -96,7 +96,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
         }
     }
 
-    protected void ReleaseCombo(ComboData combo, float delay, float factor, float scale, Template? effect = null, ulong? damage = null)
+    protected void LetComboPop(ComboData combo, float delay, float factor, float scale, Template? effect = null, ulong? damage = null)
     {
         combo.SetSpecialErase(false);
         combo.SetAllPieceDeleteEffect(effect ?? Effects.DeleteEffect);
@@ -277,7 +277,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
             if (piece.AssignedSpace is null) continue;
             // If this piece was to become the bomb of its group, another piece of the group takes its place, if possible.
             if (Skill.Info.IsPassiveSkill && piece.IsBombReserve)
-                Stage.Combos.GetAssignedCombo(piece.AssignedSpace)?.BombPieceChooser.ChangeBombPiece();
+                Stage.Combos.GetAssignedCombo(piece.AssignedSpace)?.BombPlacement.ChangeBombPiece();
             Stage.Board.ReAssignPieceChara(piece, kind.Chara, kind.Type, false);
         }
         if (Skill.Info.IsPlayerSkill) yield break;

@@ -17,17 +17,17 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         // Skills that change whole areas.
         Transfer_RepickArea => RunChangeSteps(ConvertWithoutOverlap(() => ChoosePieceKind(ChangePieceType))),
-        TransferAreaPanelTwice => RunChangeSteps(ConvertWithoutOverlap(() => SecondKindViaFirst)),
+        TransferAreaPanelTwice => RunChangeSteps(ConvertWithoutOverlap(() => TwoStepPieceKind)),
         TransferAreaA_TransferAreaB => RunChangeSteps(ConvertAreas(1, ShapeDataA, ChangedPieceKind), ConvertAreas(1, ShapeDataB, SecondPieceKind)),
         TransferArea_4_Times_4_Others => RunChangeSteps(ConvertToHelperPieces()),
         TransferToPiece_TargetPieceArea => RunChangeSteps(
             CollectTargetsByType(), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind, SkipsEmpty | Early | WaitsForEffects)),
         Transfer_Area_Increment => RunChangeSteps(ConvertAreas(1, GetShapeByUseClamped(), ChangedPieceKind)),
         Transfer_Area_Increment_Loop => RunChangeSteps(ConvertAreas(1, GetShapeByUseLooped(), ChangedPieceKind)),
-        TransferTwice_LoopArea => RunChangeSteps(ConvertAreas(1, GetShapeByUseLooped(), SecondKindViaFirst)),
+        TransferTwice_LoopArea => RunChangeSteps(ConvertAreas(1, GetShapeByUseLooped(), TwoStepPieceKind)),
         Transfer_Multi_Area_Boost => RunChangeSteps(ConvertMoreEachUse()),
         Transfer_Touch_Area => RunChangeSteps(ChooseByTaps(), ConvertAroundTapped()),
-        Transfer_Memory => RunChangeSteps(ConvertEarlierSpaces()),
+        Transfer_Memory => RunChangeSteps(ConvertEarlierUseSpaces()),
 
         // Skills that give pieces to another character. The pieces keep their types, except for one type that the first two skills replace.
         Transfer_Keep_PieceType => RunChangeSteps(ConvertAreasByPiece(ParamA, ShapeDataA, CreateNewKindSelector(p => p.PieceType.HasColor))),
@@ -41,12 +41,12 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         PoolEnemyPiece_Transfer => RunChangeSteps(
             CountNewEnemyPieces(ParamC,
                 found => ConvertAreas((int)ParamA + RoundUp(ParamB * found), ShapeDataA, ChangedPieceKind, SkipsEmpty | Early | EffectPerPiece)),
-            ShortWaitAfterSteps()),
+            WaitBrieflyAfterSteps()),
         AddEnemyPiece_Transfer => RunChangeSteps(
             ConvertAreas(Math.Min(ParamC, (int)ParamA + RoundUp(ParamB * CountTargets(Enemy_And_Blank))),
                 ShapeDataA, ChangedPieceKind, SkipsEmpty | Early | EffectPerPiece, (int)ParamA),
-            ShortWaitAfterSteps()),
-        Transfer_Count_Increment => RunChangeSteps(ConvertAreas(RoundCountThisUse, ShapeDataA, ChangedPieceKind)),
+            WaitBrieflyAfterSteps()),
+        Transfer_Count_Increment => RunChangeSteps(ConvertAreas(TotalRoundsThisUse, ShapeDataA, ChangedPieceKind)),
         Transfer_Count_Increment_Priority => RunChangeSteps(ConvertTargetsThenOthers()),
         Transfer_PowerUp_CountBaseOther => RunChangeSteps(
             QueueTargets(() => [Picker.FindTargets(Piece_Him_Excluding_Bomb).FindAll(p => !Stage.Combos.IsInNormalComboList(p))]),
@@ -57,14 +57,14 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             ConvertAreas(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.ComboChain.ComboCount)), ShapeDataA, ChangedPieceKind,
                 SkipsEmpty | NoWaves, (int)ParamA, 0)),
         TransferTwice_AddFromJama => RunChangeSteps(
-            ConvertAreas(ParamA, ShapeDataA, SecondKindViaFirst, SkipsEmpty), ShortWaitAfterSteps(), RefreshTargets(),
+            ConvertAreas(ParamA, ShapeDataA, TwoStepPieceKind, SkipsEmpty), WaitBrieflyAfterSteps(), RefreshTargets(),
             Defer(() => ConvertAreas(Math.Min(ParamC, RoundUp(ParamB * CountTargets(Enemy_And_Blank))), ShapeDataA, ChangedPieceKind,
-                SkipsEmpty | Early | EffectPerPiece, 0)), ShortWaitAfterSteps()),
+                SkipsEmpty | Early | EffectPerPiece, 0)), WaitBrieflyAfterSteps()),
         Transfer_Subtract_Type => RunChangeSteps(
             ConvertAreas(Math.Max(ParamD, (int)ParamA - CountTargets(ReadTargetType(ParamC))),
-                ShapeDataA, SecondKindViaFirst, SkipsEmpty, (int)ParamD, 3 * Effects.ClearLockInterval),
-            ShortWaitAfterSteps()),
-        Transfer_Add_Type => RunChangeSteps(ConvertPerPieces(), ShortWaitAfterSteps()),
+                ShapeDataA, TwoStepPieceKind, SkipsEmpty, (int)ParamD, 3 * Effects.ClearLockInterval),
+            WaitBrieflyAfterSteps()),
+        Transfer_Add_Type => RunChangeSteps(ConvertAreasByCount(), WaitBrieflyAfterSteps()),
 
         // Skills that choose between two changes: by chance, by the pieces on the board, or the second once the first finds no more targets.
         Transfer_Random_WithRate => IsLucky()
@@ -74,37 +74,37 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
                 SecondPieceKind with { First = ChoosePieceKind(FindPieceType((int)ETypeSelection.Him)) })),
         TransferRandom_Types => IsLucky()
             ? RunChangeSteps(CollectTargets(ReadTargetType(ParamD), TargetPieceType), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind, SkipsEmpty),
-                ShortWaitAfterSteps())
+                WaitBrieflyAfterSteps())
             : RunChangeSteps(CollectTargets(ReadTargetType(ParamE), TargetPieceType), ConvertAreas(ParamC, ShapeDataB, SecondPieceKind, SkipsEmpty),
-                ShortWaitAfterSteps()),
+                WaitBrieflyAfterSteps()),
         Transfer_Based_Off_State => CountTargets(ReadTargetType(ParamC)) >= ParamD
             ? RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind, SkipsEmpty))
             : RunChangeSteps(ConvertAreas(ParamB, ShapeDataB, SecondPieceKind, SkipsEmpty)),
         Transfer_Twice_Change_Sub => RunChangeSteps(
-            ConvertAreas(ParamA, ShapeDataA, SecondKindViaFirst, SkipsEmpty), TargetHelperPieces(),
-            Defer(() => ConvertAreas(ParamA - ChangedAreaCount, ShapeDataA, ChangedPieceKind, SkipsEmpty))),
+            ConvertAreas(ParamA, ShapeDataA, TwoStepPieceKind, SkipsEmpty), TargetHelperPieces(),
+            Defer(() => ConvertAreas(ParamA - ConvertedAreaCount, ShapeDataA, ChangedPieceKind, SkipsEmpty))),
         Transfer_Priority_Type_Double => RunChangeSteps(
             ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind, SkipsEmpty), TargetHelperPieces(),
-            Defer(() => ConvertAreas(ParamA - ChangedAreaCount, ShapeDataA, SecondPieceKind, SkipsEmpty))),
+            Defer(() => ConvertAreas(ParamA - ConvertedAreaCount, ShapeDataA, SecondPieceKind, SkipsEmpty))),
 
         // Skills that change areas, most of them around pieces of certain kinds.
         TransferToPiece_ChangePieceArea => RunChangeSteps(
-            QueueTargets(ShapeDataA, FillVoids, [null]), ConvertQueuedTargets(ParamA, ChangedPieceKind, Early), ShortWaitAfterSteps(),
+            QueueTargets(ShapeDataA, FillVoids, [null]), ConvertQueuedTargets(ParamA, ChangedPieceKind, Early), WaitBrieflyAfterSteps(),
             ConvertAroundPieceType()),
         TransferToPiece_PriorityArea => RunSteps(
             [QueueAreaCentres(), ActAroundQueued(ParamA, ShapeDataA, CreateConvertAction(ChangedPieceKind, Early), FillVoids)],
             true, ShortEndDelay, ShortEndDelay),
         Transfer_Adjacent_PriorityType => RunEraseSteps(
             QueueTargets(() => [Picker.FindTargets(ReadTargetType(ParamA), TargetPieceType), Picker.PossibleTargets]),
-            ActAroundQueued(ParamB, ShapeDataA, CreateConvertAction(SecondKindViaFirst, NoEffects), options: WaitsForEffects)),
+            ActAroundQueued(ParamB, ShapeDataA, CreateConvertAction(TwoStepPieceKind, NoEffects), options: WaitsForEffects)),
         Transfer_Keep_PieceType_LongChain_Transfer_Prio => RunEraseSteps(
-            DissolveFeverGroups(), ConvertLongest(), RefreshTargets(),
+            DissolveFeverGroups(), ConvertLargestGroup(), RefreshTargets(),
             QueueTargets(() => [Picker.FindTargets(ReadTargetType(ParamD), TargetPieceType), Picker.UnpickedTargets]),
             RunActionAsStep(() => Picker.PossibleTargets =
                 [.. Picker.PossibleTargets.Union(Picker.FindTargets(ReadTargetType(ParamD), TargetPieceType))]),
-            ActAroundQueued(ParamA, ShapeDataA, CreateConvertAction(SecondKindViaFirst, NoEffects), options: WaitsForEffects | NoPause)),
-        TransferArea_JammerAndSelf_OtherToSelf => RunChangeSteps(ConvertOwnThenOthers(), LongWaitAfterSteps()),
-        TransferArea_JammerAndSelf_OtherToSelf_Multi => RunChangeSteps(ConvertOwnAndOthers(), LongWaitAfterSteps()),
+            ActAroundQueued(ParamA, ShapeDataA, CreateConvertAction(TwoStepPieceKind, NoEffects), options: WaitsForEffects | NoPause)),
+        TransferArea_JammerAndSelf_OtherToSelf => RunChangeSteps(MakeSpecialThenConvert(), WaitLongAfterSteps()),
+        TransferArea_JammerAndSelf_OtherToSelf_Multi => RunChangeSteps(MakeSpecialAndConvert(), WaitLongAfterSteps()),
 
         // Skills that change pieces, and then pop areas, mostly around them.
         TransferToPiece_ExplodePiece => RunEraseWhileSpawning(
@@ -139,7 +139,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
                 Defer(() => PopAround(FindSkillTargets(), ShapeDataB, ParamB, Effects.LockOnInterval))],
             true, ShortEndDelay, Stage.Skills.PostSkillSpawnPause + ShortEndDelay),
         TransferAreaA_EraseAreaB => RunEraseSteps(
-            ConvertAreas(ParamA, ShapeDataA, SecondKindViaFirst, NoEffects | WaitsForEffects,
+            ConvertAreas(ParamA, ShapeDataA, TwoStepPieceKind, NoEffects | WaitsForEffects,
                 aim: () => Picker.CollectTargets(ReadTargetType(ParamD), TargetPieceType)),
             PopAreas(ParamC, ShapeDataB, ParamB, 2, aim: Picker.CollectSkillTargets, options: WaitsWhenEmpty | WaitsForEffects)),
 
@@ -155,9 +155,9 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             PopAreas(ParamA, ShapeDataA, ParamD,
                 struck: CreateRememberKindsAction(Picker.FindTargets(ReadTargetType(ParamB)).Union(Picker.FindTargets(ReadTargetType(ParamC)))),
                 options: WaitsWhenEmpty | WaitsForEffects),
-            RestoreErasedPieces(_ => SecondKindViaFirst)),
+            RestoreErasedPieces(_ => TwoStepPieceKind)),
         Erase_Prio_Change_Prio => RunEraseSteps(
-            PopAroundType(ReadTargetType(ParamC), ParamA, ParamB, ParamB,
+            PopAroundTypeFirst(ReadTargetType(ParamC), ParamA, ParamB, ParamB,
                 CreateRememberKindsAction(Picker.FindTargets(ReadTargetType(ParamC), TargetPieceType)),
                 options: WaitsWhenEmpty | WaitsForEffects),
             RestoreErasedPieces(_ => ChangedPieceKind)),
@@ -169,7 +169,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         TransferArea_SetReserveEffPiece => RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind), QueueSpawns(SecondPieceKind)),
         AutoChangeOverTime_AddSpawn => RunChangeSteps(
             BoostSpawn(SecondPieceKind, ParamC), ConvertNewPieces(ParamA, ChangedPieceKind), QueueTargets(ShapeDataA, FillVoids, [null]),
-            ConvertQueuedUntilLimit(ParamA, ChangedPieceKind, Early | EffectPerPiece), ShortWaitAfterSteps(), KeepActiveFor(ParamB)),
+            ConvertQueuedUntilLimit(ParamA, ChangedPieceKind, Early | EffectPerPiece), WaitBrieflyAfterSteps(), KeepActiveFor(ParamB)),
         Transfer_Add_StcikerPower => RunChangeSteps(
             RunActionAsStep(() => DisposeAtEnd(Stage.Modifiers.StickerBuffMult.Modify(ParamD - 1))),
             ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind),
@@ -178,7 +178,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     };
 
     /// <summary>Number of rounds. It grows with each use of the skill, up to a maximum.</summary>
-    private int RoundCountThisUse => (int)ParamA + (int)ParamB * Math.Clamp(EarlierUseCount, 0, Math.Max(0, (int)ParamC - 1));
+    private int TotalRoundsThisUse => (int)ParamA + (int)ParamB * Math.Clamp(EarlierUseCount, 0, Math.Max(0, (int)ParamC - 1));
 
     private PieceKind FourthHelperKind => new(Stage.CharaList[^1], ChangePieceType);
 
@@ -227,7 +227,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> ConvertTargetsThenOthers()
     {
         var (own, hasOthers) = (Picker.FindTargets(Skill.Info.SkillSet!.SkillTargetType, TargetPieceType), false);
-        for (var i = 0; i < RoundCountThisUse; i++)
+        for (var i = 0; i < TotalRoundsThisUse; i++)
         {
             yield return StartStep(ConvertAreas(1, ShapeDataA, ChangedPieceKind, SkipsEmpty));
             if (Picker.PickedPieces.Count > 0 || hasOthers) continue;
@@ -243,7 +243,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         yield return UntilBackgroundWorkEnds;
         Picker.CollectTargets(Piece_Them);
-        Picker.UnpickedTargets.RemoveAll(ConvertedPieces.Contains);
+        Picker.UnpickedTargets.RemoveAll(ConvertedAreaPieces.Contains);
     }
 
     private IEnumerator<Wait?> BanSpawnPermanently(PuzzleChara? chara) => RunActionAsStep(() =>
@@ -289,7 +289,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>Changes one area, and another one for every few pieces of a type on the board, up to five in all.</summary>
-    private IEnumerator<Wait?> ConvertPerPieces()
+    private IEnumerator<Wait?> ConvertAreasByCount()
     {
         var more = (int)ParamD < 1 ? 0 : CountTargets(ReadTargetType(ParamC)) / (int)ParamD;
         foreach (var (i, shape) in new[] { ShapeDataA, ShapeDataB, ShapeDataC, ShapeDataD, ShapeDataE }.Take(more + 1).Index())
@@ -309,7 +309,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>Changes the pieces on the spaces that earlier uses of the skill have picked. The first few uses also pick new spaces.</summary>
-    private IEnumerator<Wait?> ConvertEarlierSpaces()
+    private IEnumerator<Wait?> ConvertEarlierUseSpaces()
     {
         var memory = Skill.PickedSpaceHistory;
         var old = memory.Spaces.ToArray();
@@ -337,7 +337,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             if (space.AssignedPiece is not { } piece || !(piece.IsVoid || Picker.PossibleTargets.Contains(piece))) continue;
             List<PieceBase> one = [piece];
             Picker.FilterAndFreePieces(one);
-            Change(one, SecondKindViaFirst, effect);
+            Change(one, TwoStepPieceKind, effect);
             yield return WaitBetweenRounds;
         }
     }
@@ -378,8 +378,8 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return StartStep(QueueTargets(() => [first, Picker.PickedPieces]));
     }
 
-    /// <summary>Gives the pieces of the longest group to another character. They keep their types.</summary>
-    private IEnumerator<Wait?> ConvertLongest()
+    /// <summary>Gives the pieces of the largest group to another character. They keep their types.</summary>
+    private IEnumerator<Wait?> ConvertLargestGroup()
     {
         if (Stage.Matcher.GetMatchClumps().FirstOrDefault() is not { } longest || longest.list.Count < Stage.Rules.RuleMinBlockCount) yield break;
         var pieces = new List<PieceBase>();
@@ -391,7 +391,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         [.. Picker.FindTargets(Piece_Me_ExcludeBomb).Union(Picker.FindTargets(Piece_Enemy, TargetPieceType))];
 
     /// <summary>Turns an area into special pieces, aiming at the owner's and the enemy's. Then changes the other pieces of a second area.</summary>
-    private IEnumerator<Wait?> ConvertOwnThenOthers()
+    private IEnumerator<Wait?> MakeSpecialThenConvert()
     {
         Picker.UnpickedTargets = FindOwnAndEnemyPieces();
         Picker.RemoveTargetsNearEdge(Picker.UnpickedTargets, ShapeDataA);
@@ -408,7 +408,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// Turns the owner's and the enemy's pieces in several areas into special ones, and changes the others there. Tries to start each area from
     /// another piece.
     /// </summary>
-    private IEnumerator<Wait?> ConvertOwnAndOthers()
+    private IEnumerator<Wait?> MakeSpecialAndConvert()
     {
         var centres = new HashSet<PieceBase>();
         for (var i = 0; i < (int)ParamA; i++)
@@ -445,7 +445,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         yield return StartStep(QueueTargets(ShapeDataA, FillVoids, Piece_All));
         yield return StartStep(ConvertQueuedTargets(ParamA, kind, Early | EffectPerPiece));
-        yield return StartStep(LongWaitAfterSteps());
+        yield return StartStep(WaitLongAfterSteps());
     }
 
     /// <summary>Changes the first piece of each picked area, and notes it as the centre for a later step.</summary>
@@ -460,7 +460,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             Change([Picker.PickedPieces[0]], ChangedPieceKind, null, Early | EffectPerPiece);
             yield return WaitBetweenRounds;
         }
-        yield return StartStep(LongWaitAfterSteps());
+        yield return StartStep(WaitLongAfterSteps());
     }
 
     private IEnumerator<Wait?> PopAroundEach(
@@ -519,7 +519,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             if (boxes.Count == 0) break;
         }
         yield return StartStep(QueueTargets(() => [[.. pieces]]));
-        yield return StartStep(ConvertQueuedTargets((int)(ParamD * (areas - 1)) + (int)ParamE, SecondKindViaFirst));
+        yield return StartStep(ConvertQueuedTargets((int)(ParamD * (areas - 1)) + (int)ParamE, TwoStepPieceKind));
     }
 
     /// <summary>
@@ -544,13 +544,13 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             popped.AddRange(Picker.PickedPieces.Except(popped));
             yield return WaitBetweenRounds;
         }
-        yield return StartStep(ShortWaitAfterSteps());
+        yield return StartStep(WaitBrieflyAfterSteps());
         yield return StartStep(WaitForPops());
         foreach (var piece in popped)
         {
             var around = Picker.FindPiecesInShape(piece.AssignedSpace, ShapeDataB, FillVoids, Picker.PossibleTargets);
             Picker.FilterAndFreePieces(around);
-            Change(around.FindAll(wanted.Contains), SecondKindViaFirst, Effects.SpecialEffect2);
+            Change(around.FindAll(wanted.Contains), TwoStepPieceKind, Effects.SpecialEffect2);
             Change(around.FindAll(p => !wanted.Contains(p)), ChangedPieceKind);
             yield return WaitBetweenRounds;
         }

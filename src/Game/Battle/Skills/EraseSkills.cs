@@ -12,7 +12,7 @@ namespace Rokkaku.Game.Battle.Skills;
 internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 {
     private const int BlankDrawOrderOffset = 6;
-    private const float PieceCountingSeconds = 5, BlankPause = 0.7f, RestorePause = 0.5f, BlankStep = 0.01f;
+    private const float NewPieceCountingSeconds = 5, BlankPause = 0.7f, RestorePause = 0.5f, BlankStep = 0.01f;
 
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
     {
@@ -34,31 +34,31 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Erase_Repeat_Spawn => RunEraseSteps(PopAndRefill(ParamA, ShapeDataA, ParamB)),
         Erase_Repeat_Spawn_Combo =>
             RunEraseSteps(PopAndRefill(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.ComboChain.ComboCount)), ShapeDataA, ParamB)),
-        Erase_PriorityArea_Spawn => RunEraseSteps(PopAroundType(ReadTargetType(ParamD), ParamA, ParamC, ParamB, refills: true)),
+        Erase_PriorityArea_Spawn => RunEraseSteps(PopAroundTypeFirst(ReadTargetType(ParamD), ParamA, ParamC, ParamB, refills: true)),
 
         // Skills that pop more or larger areas, or do more damage, depending on the state of the battle.
         PoolEnemyPiece_Erase =>
             RunEraseWhileSpawning(
-                CountNewEnemyPieces(PieceCountingSeconds, found => PopAreas((int)ParamA + RoundUp(ParamB * found), ShapeDataA, ParamC)),
-                ShortWaitAfterSteps()),
+                CountNewEnemyPieces(NewPieceCountingSeconds, found => PopAreas((int)ParamA + RoundUp(ParamB * found), ShapeDataA, ParamC)),
+                WaitBrieflyAfterSteps()),
         AddEnemyPiece_Erase => RunEraseWhileSpawning(
             PopAreas(Math.Min(ParamC, (int)ParamA + RoundUp(0.5f * CountTargets(Enemy_And_Blank))), ShapeDataA, ParamB, basis: (int)ParamA),
-            ShortWaitAfterSteps()),
+            WaitBrieflyAfterSteps()),
         Erase_Add_From_OtherPieces => RunEraseWhileSpawning(
-            PopAreas(GetRoundCount(), ShapeDataA, ParamB, basis: (int)ParamA), ShortWaitAfterSteps()),
+            PopAreas(GetAreaCount(), ShapeDataA, ParamB, basis: (int)ParamA), WaitBrieflyAfterSteps()),
         Erase_Add_From_Combo => RunEraseWhileSpawning(
             PopAreas(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.ComboChain.ComboCount)), ShapeDataA, ParamB, basis: (int)ParamA, pause: 0),
-            ShortWaitAfterSteps()),
+            WaitBrieflyAfterSteps()),
         Erase_Time_Increment => RunEraseWhileSpawning(
-            PopAreas(1, ShapeDataA, ParamB * MathF.Pow(ParamC, GrowingSkillLevels.CountPassedTimeShares(Skill, ParamA)))),
+            PopAreas(1, ShapeDataA, ParamB * MathF.Pow(ParamC, SkillGrowthCalculator.CountPassedTimeShares(Skill, ParamA)))),
         Erase_Count_Increment => RunEraseWhileSpawning(
-            PopAreas((int)ParamA + Math.Clamp(EarlierUseCount, 0, GrowingSkillLevels.MaxGrowingUses) * (int)ParamC, ShapeDataA, ParamB)),
+            PopAreas((int)ParamA + Math.Clamp(EarlierUseCount, 0, SkillGrowthCalculator.MaxGrowingUses) * (int)ParamC, ShapeDataA, ParamB)),
         Erase_Area_Increment => RunEraseWhileSpawning(PopAreas(1, GetShapeByUseClamped(), ParamB)),
         Erase_Area_Increment_Loop => RunSteps(
             [PopAreas(1, GetShapeByUseLooped(), ParamB)], false, LongEndDelay, Stage.Skills.PostSkillSpawnPause + LongEndDelay),
-        Erase_BasedOn_SkillGauge => IsPartnerCharged()
-            ? RunEraseWhileSpawning(WaitForMainAnimation(), PopAreas(ParamA, ShapeDataA, ParamB), ShortWaitAfterSteps())
-            : RunEraseWhileSpawning(ShowEnding(), PopAreas(ParamC, ShapeDataB, ParamD), ShortWaitAfterSteps()),
+        Erase_BasedOn_SkillGauge => IsPartnerChargedEnough()
+            ? RunEraseWhileSpawning(WaitForMainAnimation(), PopAreas(ParamA, ShapeDataA, ParamB), WaitBrieflyAfterSteps())
+            : RunEraseWhileSpawning(ShowEnding(), PopAreas(ParamC, ShapeDataB, ParamD), WaitBrieflyAfterSteps()),
 
         // Skills that pop single pieces, preferred ones first.
         Erase_Priority_Piece => RunEraseSteps(
@@ -83,21 +83,21 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             PopAreas(1, ShapeDataB, ParamB, 2, options: WaitsWhenEmpty | WaitsForEffects), GreyOutConverted()),
         Erase_And_Spawn_From_PieceType => RunEraseSteps(
             PopAreas(ParamA, ShapeDataA, ParamB, struck: CreateErasedPieceCollector(Picker.FindTargets(ReadTargetType(ParamC)))),
-            ShortWaitAfterSteps(), WaitForPops(),
+            WaitBrieflyAfterSteps(), WaitForPops(),
             CollectTargets(ReadTargetType(ParamE)), Defer(() => ConvertRandomPlaces(ParamD <= 0 ? 0 : NotedPieces.Count / ParamD))),
         Erase_Than_RandomTransfer_Count => RunSteps([PopAndConvertByCount()], true, LongEndDelay, LongEndDelay),
         Erase_MultiTime_Change => RunSteps([PopRepeatedlyThenConvert()], true, LongEndDelay, LongEndDelay),
         Erase_AroundPiece_ChangePice => RunEraseSteps(
             QueueTargets(() => [Picker.FindTargets(ReadTargetType(ParamD), TargetPieceType), Picker.UnpickedTargets]),
             ActAroundQueued(ParamA, ShapeDataA, (area, _, _) => PopAsCombo(area, ParamB)),
-            ShortWaitAfterSteps(), WaitForPops(),
-            CollectTargets(ReadTargetType(ParamC), fits: false), ConvertRandomPlaces(ParamE), ShortWaitAfterSteps()),
+            WaitBrieflyAfterSteps(), WaitForPops(),
+            CollectTargets(ReadTargetType(ParamC), fits: false), ConvertRandomPlaces(ParamE), WaitBrieflyAfterSteps()),
 
         // Skills that bring popped pieces back, mostly as others.
         Transfer_Erase_BringBack => RunEraseSteps(
             CollectTargets(ReadTargetType(ParamD), TargetPieceType), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind),
-            LongWaitAfterSteps(), RefreshTargets(),
-            PopAreas(ParamC, ShapeDataB, ParamB, struck: RememberKinds, options: WaitsWhenEmpty | WaitsForEffects), LongWaitAfterSteps(),
+            WaitLongAfterSteps(), RefreshTargets(),
+            PopAreas(ParamC, ShapeDataB, ParamB, struck: RememberKinds, options: WaitsWhenEmpty | WaitsForEffects), WaitLongAfterSteps(),
             RestoreErasedPieces(GetRememberedKind, effect: Effects.SpecialEffect), Pause()),
         Erase_And_Change_Same_Area =>
             RunEraseSteps(
@@ -108,10 +108,10 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
                 RestoreAsTwoKinds(Picker.FindTargets(ReadTargetType(ParamD), TargetPieceType))],
             true, LongEndDelay, LongEndDelay),
 
-        // Skills that pop the longest groups.
-        Erase_Long_Chains => RunEraseWhileSpawning(ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind), PopLongest()),
+        // Skills that pop the largest groups.
+        Erase_Long_Chains => RunEraseWhileSpawning(ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind), PopLargestGroups()),
         Erase_LongChain_Recover =>
-            RunEraseWhileSpawning(ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind), PopLongest(), WaitForPops(), Pause(),
+            RunEraseWhileSpawning(ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind), PopLargestGroups(), WaitForPops(), Pause(),
                 RestoreErasedPieces(_ => SecondPieceKind, ParamD)),
 
         // Skills that pop pieces, and also influence for some seconds which new pieces fall.
@@ -136,7 +136,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Transfer_Pass_Time => RunChangeSteps(
             RunActionAsStep(Effects.PlayOnScreen), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind),
             RunActionAsStep(() => Stage.Clock.AddAttackTime(-ParamC))),
-        Transfer_Around_Chain => RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind), RefreshTargets(), ConvertAroundLongest()),
+        Transfer_Around_Chain => RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind), RefreshTargets(), ConvertAroundLargestGroup()),
         _ => null,
     };
 
@@ -153,14 +153,14 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     };
 
     /// <summary>Returns how many areas the skill pops. The number rises with the pieces of other characters on the board.</summary>
-    private int GetRoundCount()
+    private int GetAreaCount()
     {
         var free = Stage.Board.HexList.Length - CountTargets(Piece_Excluding_Me) + CountTargets(Enemy_And_Blank);
         if (free < 1 && (int)ParamE != 0) return (int)ParamE;
         return (int)ParamA + (int)((int)ParamC / MathF.Pow(2, RoundUp(ParamD * free)));
     }
 
-    private bool IsPartnerCharged()
+    private bool IsPartnerChargedEnough()
     {
         var slot = Stage.IsMainChara(OwnerChara) ? 1 : 0;
         return Stage.Skills.GetPlayerSkill(slot) is { SkillActivateCount: > 0 and var cost } && Stage.Gauges.SkillCount[slot] / cost >= ParamE;
@@ -228,10 +228,10 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> PopAreasWithoutWaiting()
     {
         Skill.SetActiveSeconds(IndefiniteSeconds);
-        StopAllSpawns();
+        PauseSpawning();
         yield return StartStep(PopAreasAsCombo(ParamB, true));
         Skill.SetActiveSeconds(LongEndDelay);
-        ResumeAllSpawnsAfter(Stage.Skills.PostSkillSpawnPause + LongEndDelay);
+        ResumeSpawningAfter(Stage.Skills.PostSkillSpawnPause + LongEndDelay);
     }
 
     /// <summary>Restores the popped pieces as they were.</summary>
@@ -263,7 +263,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return WaitBetweenSteps;
         if (mustAdd) yield return UntilBackgroundWorkEnds;
         combo.PopScheduler.SetAllPiecePulseTime(PopToDamageTime);
-        ReleaseCombo(combo, 2 * PopToDamageTime, factor, 2);
+        LetComboPop(combo, 2 * PopToDamageTime, factor, 2);
         combo.Pop.SetPulseTimer(PopToDamageTime + PulseAdd);
     }
 
@@ -340,7 +340,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             yield return StartStep(RefillBoard());
         }
         Picker.CollectTargets(Piece_Me_Exclude_Enemy, TargetPieceType, false);
-        yield return StartStep(ConvertAreas(RoundUp(ParamA * (count - 1)), null, SecondKindViaFirst, range: Anywhere));
+        yield return StartStep(ConvertAreas(RoundUp(ParamA * (count - 1)), null, TwoStepPieceKind, range: Anywhere));
     }
 
     /// <summary>
@@ -362,14 +362,14 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    /// <summary>Finds all groups on the board and pops the longest ones. The others are cancelled, unless they were matched before.</summary>
-    private IEnumerator<Wait?> PopLongest()
+    /// <summary>Finds all groups on the board and pops the largest ones. The others are cancelled, unless they were matched before.</summary>
+    private IEnumerator<Wait?> PopLargestGroups()
     {
         yield return StartStep(WaitAfterSteps(2 * Effects.LockOnInterval));
         foreach (var piece in Stage.Board.PieceList) piece.View.SetTotemSoundDisable(true);
         UndoAtEnd(() => EnableTotemSounds(Stage.Board.PieceList));
         var before = Stage.Combos.GetActiveComboList();
-        StopAllSpawns();
+        PauseSpawning();
         Stage.Matcher.RegisterCombos(true);
         var combos = Stage.Combos.GetActiveComboList().OrderByDescending(static c => c.BlockList.Count).ToList();
         foreach (var combo in combos.Take((int)ParamC))
@@ -395,11 +395,11 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return StartStep(WaitForPops());
         var gone = FindRememberedPopped();
         Change(gone.FindAll(p => !special.Contains(p)), ChangedPieceKind);
-        Change(gone.FindAll(special.Contains), SecondKindViaFirst, Effects.SpecialEffect);
+        Change(gone.FindAll(special.Contains), TwoStepPieceKind, Effects.SpecialEffect);
         yield return WaitBetweenRounds;
     }
 
-    private IEnumerator<Wait?> ConvertAroundLongest()
+    private IEnumerator<Wait?> ConvertAroundLargestGroup()
     {
         if (Stage.Matcher.GetMatchClumps().FirstOrDefault() is not { } longest) yield break;
         var around = longest.list

@@ -10,14 +10,14 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private const float ShortPopDelay = 0.5f, MinPopDelay = 0.01f, MarkDepth = -1000;
 
     /// <summary>Number of groups with a higher damage factor, or of restarts of the fever, depending on the kind of skill.</summary>
-    private int damageBonusCount;
+    private int damageBonusLevel;
     private bool isAreaInCombo;
-    private List<HexSpace> spacesToFill = [];
+    private List<HexSpace> spacesPlayerMustFill = [];
 
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
     {
         Enter_Fever => EnterFever(ParamA, MultiplyDamage),
-        Enter_Fever_Change => EnterFever(ParamA, MultiplyDamage, ConvertAreas(1, ShapeDataA, SecondKindViaFirst)),
+        Enter_Fever_Change => EnterFever(ParamA, MultiplyDamage, ConvertAreas(1, ShapeDataA, TwoStepPieceKind)),
         Enter_Fever_Change_2Area =>
             EnterFever(ParamA, MultiplyDamage, ConvertAreas(1, ShapeDataA, ChangedPieceKind), ConvertAreas(1, ShapeDataB, SecondPieceKind)),
         Enter_Fever_Change_2Area_2Dmg =>
@@ -163,7 +163,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         while (IsFeverRunning && !isOver())
         {
             Skill.SetTimeLeft(Math.Max(Stage.Fever.FollowUpTimer, ShortEndDelay));
-            if (Skill.PairedSkill is { IsRunning: true }) Skill.MainAnimation.Hide();
+            if (Skill.OtherPairMemberSkill is { IsRunning: true }) Skill.MainAnimation.Hide();
             else Skill.MainAnimation.Show();
             yield return null;
         }
@@ -189,21 +189,21 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         combo.LargeFeverPieceMaker.MergeVisualPieces();
         combo.DamageCalculator.SetSkillMultiplier(ParamB);
         if (combo.LargeFeverPieceMaker.MaxTotemSize < ParamA) return;
-        combo.DamageCalculator.SetSkillMultiplier(ParamB + ParamD * ++damageBonusCount);
+        combo.DamageCalculator.SetSkillMultiplier(ParamB + ParamD * ++damageBonusLevel);
         combo.Pop.SetPulseTimer(ShortPopDelay);
         combo.Pop.SetFixedPulseTimer(true);
     }
 
     private void PopIfShapeFormed(ComboData combo)
     {
-        if (combo.IsSpecialErase || Skill.PairedSkill is { IsRunning: true }) return;
+        if (combo.IsSpecialErase || Skill.OtherPairMemberSkill is { IsRunning: true }) return;
         combo.LargeFeverPieceMaker.MergeVisualPieces();
         combo.DamageCalculator.SetSkillMultiplier(ParamB);
         if (!Array.Exists([ShapeDataC, ShapeDataD, ShapeDataE],
             s => Stage.ShapeFinder.FitsComboShape(s, combo.BlockList, false, false)
                 || Stage.ShapeFinder.FitsComboShape(s, combo.BlockList, true, false)))
             return;
-        combo.DamageCalculator.SetSkillMultiplier(ParamB + ParamD * ++damageBonusCount);
+        combo.DamageCalculator.SetSkillMultiplier(ParamB + ParamD * ++damageBonusLevel);
         combo.Pop.SetPulseTimer(MinPopDelay);
     }
 
@@ -213,11 +213,11 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         if (combo.IsSpecialUse) return;
         combo.LargeFeverPieceMaker.MergeVisualPieces();
-        combo.DamageCalculator.SetSkillMultiplier(ParamA + ParamB * damageBonusCount);
-        if (isAreaInCombo || spacesToFill.Count == 0 || !spacesToFill.TrueForAll(combo.ContainsBlock)) return;
+        combo.DamageCalculator.SetSkillMultiplier(ParamA + ParamB * damageBonusLevel);
+        if (isAreaInCombo || spacesPlayerMustFill.Count == 0 || !spacesPlayerMustFill.TrueForAll(combo.ContainsBlock)) return;
         isAreaInCombo = true;
-        Effects.PlayOnPlayer(CharaPosition(Skill.CharaRank));
-        foreach (var space in spacesToFill) space.GetEffectObject()?.GetInChildren<RootSwapper>(true)?.SetRoot(1);
+        Effects.PlayOnPlayer(GetTeamMemberPosition(Skill.CharaRank));
+        foreach (var space in spacesPlayerMustFill) space.GetEffectObject()?.GetInChildren<RootSwapper>(true)?.SetRoot(1);
     }
 
     private IEnumerator<Wait?> RestartWhileAreaFilled()
@@ -225,7 +225,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         if (Skill.Info.SkillSet!.SkillType != Enter_Fever_Area_Encore) yield break;
         Stage.FeverEnd.SetFollowUpDelayTime(0);
         yield return StartStep(WaitInFeverUntil(() => Stage.FeverEnd.IsFollowUpChargeEnd));
-        while (isAreaInCombo && IsFeverRunning && ++damageBonusCount < (int)ParamD && Stage.BossPortrait.Life > 0)
+        while (isAreaInCombo && IsFeverRunning && ++damageBonusLevel < (int)ParamD && Stage.BossPortrait.Life > 0)
         {
             isAreaInCombo = false;
             Stage.View.Hud?.Announce("夢の つづき！");
@@ -248,15 +248,15 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         if (Skill.Info.SkillSet!.SkillType != Enter_Fever_Area_Encore) return;
         UnmarkAreaToFill();
-        var shape = damageBonusCount switch { 0 => ShapeDataB, 1 => ShapeDataC, 2 => ShapeDataD, 3 => ShapeDataE, _ => null };
-        spacesToFill = Stage.ShapeFinder.GetBestShapeList(Stage.Board.GetSpaceAt(default, true), shape, false, false);
-        foreach (var space in spacesToFill) space.ShowHexEffect(Effects.MarkTemplate, MarkDepth);
+        var shape = damageBonusLevel switch { 0 => ShapeDataB, 1 => ShapeDataC, 2 => ShapeDataD, 3 => ShapeDataE, _ => null };
+        spacesPlayerMustFill = Stage.ShapeFinder.GetBestShapeList(Stage.Board.GetSpaceAt(default, true), shape, false, false);
+        foreach (var space in spacesPlayerMustFill) space.ShowHexEffect(Effects.MarkTemplate, MarkDepth);
         UndoAtEnd(UnmarkAreaToFill);
     }
 
     private void UnmarkAreaToFill()
     {
-        foreach (var space in spacesToFill) space.ShowHexEffect(null, MarkDepth);
-        spacesToFill = [];
+        foreach (var space in spacesPlayerMustFill) space.ShowHexEffect(null, MarkDepth);
+        spacesPlayerMustFill = [];
     }
 }

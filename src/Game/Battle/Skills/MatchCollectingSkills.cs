@@ -19,7 +19,7 @@ internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStop(sk
     {
         Stop_Time_Pool => RunTimeStop(() => StartPool(1), PopCollectedCombo),
         Stop_Time_Pool_2 => Stage.Fever.IsFollowUpTime
-            ? RunTimeStop(() => Skill.BattleHooks.OnMatch = FinishIfSpecialCombo)
+            ? RunTimeStop(() => Skill.BattleHooks.OnMatch = FinishComboIfSpecial)
             : RunTimeStop(() => StartPool(ParamB, false), PopCollectedCombo),
         Pooled_Encore => CollectMatchesInRounds(),
         Pooled_Encore_Change => CollectMatchesInRounds(),
@@ -35,7 +35,7 @@ internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStop(sk
         mergedCombo.SetCheckMatching(true);
         Skill.BattleHooks.OnMatch = (combo, state) =>
         {
-            if (combo.IsSpecialUse && combo != mergedCombo && !keepsSpecial) FinishIfSpecialCombo(combo, state);
+            if (combo.IsSpecialUse && combo != mergedCombo && !keepsSpecial) FinishComboIfSpecial(combo, state);
             else AddToPool(combo, true);
         };
         if (!Stage.Fever.IsFollowUpTime) return;
@@ -71,7 +71,7 @@ internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStop(sk
             space.AssignedPiece?.Pop.OverridePulseTime(0);
             space.AssignedPiece?.SetBombReserve(false);
         }
-        if (!mergedCombo.IsFollowUpCombo && mergedCombo.BombPieceChooser.CanCreateBomb())
+        if (!mergedCombo.IsFollowUpCombo && mergedCombo.BombPlacement.CanCreateBomb())
             mergedCombo.BlockList[0].AssignedPiece?.SetBombReserve(true);
         if (Stage.Fever.IsFollowUpTime)
         {
@@ -103,7 +103,7 @@ internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStop(sk
             restartCount++;
             Stage.View.Hud?.Announce("アンコール！");
             Effects.PlayOnScreen();
-            yield return StartStep(ReplaceAllPieces());
+            yield return StartStep(ClearAndRefillBoard());
         }
         Stage.Spawner.StartSpawnMode();
         yield return Wait.Until(Stage.Board.AllPiecesStable);
@@ -131,9 +131,12 @@ internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStop(sk
         Skill.BattleHooks.OnMatch = (combo, state) =>
         {
             var before = CountOwnerPieces();
-            if (combo.IsSpecialUse && combo != mergedCombo) FinishIfSpecialCombo(combo, state);
+            if (combo.IsSpecialUse && combo != mergedCombo) FinishComboIfSpecial(combo, state);
             else MoveFeverComboToPool(combo);
-            if (before < PiecesNeededToRestart && CountOwnerPieces() >= PiecesNeededToRestart) Effects.PlayOnPlayer(CharaPosition(Skill.CharaRank));
+            if (before < PiecesNeededToRestart && CountOwnerPieces() >= PiecesNeededToRestart)
+            {
+                Effects.PlayOnPlayer(GetTeamMemberPosition(Skill.CharaRank));
+            }
         };
         foreach (var combo in running) MoveFeverComboToPool(combo);
     }
@@ -155,7 +158,7 @@ internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStop(sk
         Stage.BoardInput.CancelDrag();
     }
 
-    private IEnumerator<Wait?> ReplaceAllPieces()
+    private IEnumerator<Wait?> ClearAndRefillBoard()
     {
         Picker.CollectTargets(ESkillTargetType.Piece_All);
         Picker.FilterAndFreePieces(Picker.UnpickedTargets);

@@ -32,7 +32,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         Cancel_Player_Skill => CancelPlayerSkillStarts(),
         Boost_Totem => BoostNextFeverDamage(),
         Destroy_Adjacent_Pieces => ActOnPoppingCombos(AddNeighboursToCombo),
-        Destroy_Return_Pieces => ActOnPoppingCombos(combo => Skill.StartRoutine(RestorePoppedPieces(combo))),
+        Destroy_Return_Pieces => ActOnPoppingCombos(combo => Skill.StartRoutine(RestorePoppedPieceKinds(combo))),
 
         Shoot_Bullet => RunMoveSteps(ShootBullets()),
         Move_Spaces => RunSteps([MoveLines()], false, MinEndDelay, null),
@@ -108,7 +108,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     {
         var (main, sub) = (Stage.Skills.GetPlayerSkill(0)?.SkillActivateCount ?? 0, Stage.Skills.GetPlayerSkill(1)?.SkillActivateCount ?? 0);
         var (mainRate, subRate) = (GetChargeShare(Stage.Gauges.SkillCount[0], main), GetChargeShare(Stage.Gauges.SkillCount[1], sub));
-        foreach (var slot in (int[])[0, 1]) Effects.PlayOnPlayer(CharaPosition(slot));
+        foreach (var slot in (int[])[0, 1]) Effects.PlayOnPlayer(GetTeamMemberPosition(slot));
         yield return Wait.Seconds(GaugeSwapDelay);
         Stage.Gauges.SetSkillGauge(ECharaRank.Sub, mainRate * sub);
         Stage.Gauges.SetSkillGauge(ECharaRank.Main, subRate * main);
@@ -140,7 +140,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     private IEnumerator<Wait?> CoShowCancelled(PuzzleSkillBase other)
     {
         yield return Wait.While(() => other.IsRunning);
-        Effects.PlayOnPlayer(CharaPosition(other.CharaRank));
+        Effects.PlayOnPlayer(GetTeamMemberPosition(other.CharaRank));
         Stage.View.Hud?.Announce("却下！");
     }
 
@@ -152,7 +152,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         {
             if (combo.IsFollowUpCombo) combo.DamageCalculator.SetSkillMultiplier(ParamB);
         };
-        Effects.PlayOnPlayer(CharaPosition(0));
+        Effects.PlayOnPlayer(GetTeamMemberPosition(0));
         yield return Wait.Until(() => Stage.Fever.IsFollowUpTime || Skill.IsCancelSkill);
         yield return Wait.While(() => Stage.Fever.IsFollowUpTime && !Skill.IsCancelSkill);
         yield return Wait.Seconds(AfterFever);
@@ -187,7 +187,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         Effects.PlayOnGroup([.. combo.BlockList.Select(static s => s.AssignedPiece).OfType<PieceBase>()]);
     }
 
-    private IEnumerator<Wait?> RestorePoppedPieces(ComboData combo)
+    private IEnumerator<Wait?> RestorePoppedPieceKinds(ComboData combo)
     {
         combo.SetEnemyCombo(!Skill.Info.IsPlayerSkill);
         var pieces = combo.BlockList.Select(static s => s.AssignedPiece).OfType<PieceBase>()
@@ -222,7 +222,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     {
         var combo = StartEmptyCombo();
         var direction = Up;
-        AddHitPiece(combo, at.AssignedPiece!);
+        AddToBulletCombo(combo, at.AssignedPiece!);
         for (var turns = (int)ParamC; ;)
         {
             yield return WaitBetweenRounds;
@@ -230,21 +230,21 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
             {
                 at = next;
                 if (Stage.Combos.IsInComboList(at) || Stage.BoardInput.Holds(at.AssignedPiece)) continue;
-                if (at.AssignedPiece is { } piece) AddHitPiece(combo, piece);
+                if (at.AssignedPiece is { } piece) AddToBulletCombo(combo, piece);
                 else combo.AddToBlockList(at);
             }
-            else if (turns-- > 0 && FindSideDirection(at, direction) is { } aside) direction = aside;
+            else if (turns-- > 0 && PickPerpendicularDirection(at, direction) is { } aside) direction = aside;
             else break;
         }
         var delay = Effects.ClearLockInterval;
         combo.PopScheduler.SetAllPiecePulseTime(delay - PopToDamageTime);
         Effects.PlayOnEnemy(Stage.BossPortrait.GetDisplayPos(), delay);
-        ReleaseCombo(combo, delay, ParamB, 1);
+        LetComboPop(combo, delay, ParamB, 1);
         Stage.Spawner.SetStopSpawnTimer(delay + Stage.Skills.PostSkillSpawnPause);
         yield return Wait.Seconds(delay + PopToDamageTime);
     }
 
-    private void AddHitPiece(ComboData combo, PieceBase piece)
+    private void AddToBulletCombo(ComboData combo, PieceBase piece)
     {
         // Clears the wave number that an earlier skill may have given the piece: it would delay the effect.
         piece.SetShapeOrder(0);
@@ -255,7 +255,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     private HexSpace? GetNextSpace(HexSpace space, Vector2 direction) =>
         Stage.Board.GetSpaceAt(space.Position + direction) is { AssignedPiece: not { IsElementalType: true } } next ? next : null;
 
-    private Vector2? FindSideDirection(HexSpace space, Vector2 direction)
+    private Vector2? PickPerpendicularDirection(HexSpace space, Vector2 direction)
     {
         var side = new Vector2(direction.Y, direction.X) * (Skill.World.Random.Next(2) == 0 ? 1 : -1);
         return GetNextSpace(space, side) is not null ? side : GetNextSpace(space, -side) is not null ? -side : null;
@@ -335,7 +335,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         sources.RemoveAll(a => !copies.Exists(b => b.Order == a.Order));
         copies.RemoveAll(b => !sources.Exists(a => a.Order == b.Order));
         Effects.PlayOnGroup(sources.ConvertAll(static a => a.Piece));
-        Effects.PlayPieceCopyingEffect();
+        Effects.PlayDuringPieceCopying();
         foreach (var (piece, order, _) in sources)
             piece.Pop.ShowPulsePrepare(Effects.ShapeOrderInterval * order, true, IndefiniteSeconds, false, false);
         yield return Wait.Seconds(sources.Select(a => Effects.ShapeOrderInterval * a.Order).DefaultIfEmpty().Max()

@@ -24,14 +24,14 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Change_Then_Raise =>
             RunMoveSteps(DissolveFeverGroups(), ConvertRandomTargets(ChangedPieceKind), PlayScreenEffect(), SlideToEdge(Up, ChangedPieceKind)),
         Transfer_Twice_Then_Lower =>
-            RunMoveSteps(DissolveFeverGroups(), RemoveTargetsOfKind(ChangedPieceKind), ConvertRandomTargets(SecondKindViaFirst),
+            RunMoveSteps(DissolveFeverGroups(), RemoveTargetsOfKind(ChangedPieceKind), ConvertRandomTargets(TwoStepPieceKind),
                 SlideToEdge(Down, new PieceKind(null, EffectPieceType))),
         Transfer_Twice_Then_Right =>
-            RunMoveSteps(DissolveFeverGroups(), RemoveTargetsOfKind(ChangedPieceKind), ConvertRandomTargets(SecondKindViaFirst),
+            RunMoveSteps(DissolveFeverGroups(), RemoveTargetsOfKind(ChangedPieceKind), ConvertRandomTargets(TwoStepPieceKind),
                 SlideToEdge(Right, new PieceKind(OwnerChara, null))),
         Transfer_PriorityPiece_Then_Lower =>
-            RunMoveSteps(DissolveFeverGroups(), RemoveTargetsOfKind(ChangedPieceKind), ConvertTargetsAndOwn(),
-                Defer(() => SlidePiecesToEdge(Down, FindPieces(IsOfChangedKind)))),
+            RunMoveSteps(DissolveFeverGroups(), RemoveTargetsOfKind(ChangedPieceKind), ConvertTargetsOrOwn(),
+                Defer(() => SlidePiecesToEdge(Down, FindPieces(IsOfNewKind)))),
         TransferLeft_Then_Change => RunMoveSteps(DissolveFeverGroups(), SlideThenConvert()),
         Arrange_Lower_Change => RunMoveSteps(ConvertAndSinkTargets(), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind)),
         ChangePrioriy_ThanLower => RunMoveSteps(
@@ -39,7 +39,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             ActAroundQueued(ParamA, ShapeDataA, (area, _, _) => Change(area, ChangedPieceKind), FillVoids),
             Defer(() => SlidePiecesToEdge(Down, Picker.FindTargets(ReadTargetType(ParamC), TargetPieceType)))),
         Change_Than_CollectToShape => RunMoveSteps(
-            DissolveFeverGroups(), ConvertRandomTargets(SecondKindViaFirst), PlayScreenEffect(), FillShape()),
+            DissolveFeverGroups(), ConvertRandomTargets(TwoStepPieceKind), PlayScreenEffect(), FillShape()),
         Transfer_Then_OrderToLower => RunMoveSteps(DissolveFeverGroups(), SinkCharacterByCharacter(ConvertOwnAndSink)),
         Sort_Than_DropResrve =>
             RunMoveSteps(
@@ -74,7 +74,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// Changes up to a certain number of targets. If there are fewer, some of the owner's pieces change, too, into the skill's second piece type:
     /// half as many as are missing, rounded up.
     /// </summary>
-    private IEnumerator<Wait?> ConvertTargetsAndOwn()
+    private IEnumerator<Wait?> ConvertTargetsOrOwn()
     {
         var missing = (int)ParamA - Picker.UnpickedTargets.Count;
         var own = Picker.FindTargets(Piece_Me_ExcludeBomb).FindAll(p => !IsPieceOfKind(p, SecondPieceKind) && !Picker.UnpickedTargets.Contains(p));
@@ -83,7 +83,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return StartStep(ConvertRandomTargets(ChangedPieceKind));
     }
 
-    private bool IsOfChangedKind(PieceBase piece) => IsPieceOfKind(piece, ChangedPieceKind) || IsPieceOfKind(piece, SecondPieceKind);
+    private bool IsOfNewKind(PieceBase piece) => IsPieceOfKind(piece, ChangedPieceKind) || IsPieceOfKind(piece, SecondPieceKind);
 
     private IEnumerator<Wait?> SlideThenConvert()
     {
@@ -164,11 +164,11 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         var shape = Stage.ShapeFinder.GetBestShapeList(Stage.Board.GetSpaceAt(default, true), ShapeDataB, true, false);
         var pieces = Picker.FindTargets(ReadTargetType(ParamC), TargetPieceType);
-        for (var steps = 2 * (Stage.Board.GridWidth + Stage.Board.GridHeight); steps > 0 && FillShapeOnce(pieces, shape); steps--)
+        for (var steps = 2 * (Stage.Board.GridWidth + Stage.Board.GridHeight); steps > 0 && StepPiecesTowardsShape(pieces, shape); steps--)
             yield return Wait.Seconds(CollectStepSeconds);
     }
 
-    private bool FillShapeOnce(List<PieceBase> pieces, List<HexSpace> shape)
+    private bool StepPiecesTowardsShape(List<PieceBase> pieces, List<HexSpace> shape)
     {
         var hasMoved = false;
         foreach (var piece in pieces)

@@ -30,15 +30,15 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
             RunInOneFrame(
                 DissolveFeverGroups(), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind, NoPause | Retries | NextFrame), MoveChangedPiecesDown()),
         Sticker_Erase => RunInOneFrame(PopAreas(ParamA, ShapeDataA, ParamB, options: NoPause | Retries)),
-        Sticker_Erase_Priority => RunInOneFrame(PopAroundType(ReadTargetType(ParamD), ParamA, ParamC, ParamB, options: NoPause | Retries)),
+        Sticker_Erase_Priority => RunInOneFrame(PopAroundTypeFirst(ReadTargetType(ParamD), ParamA, ParamC, ParamB, options: NoPause | Retries)),
         Sticker_ChangeSkill_Charge => ChargeSkillGauges(),
 
         Sticker_Change_AddSpawn => RunForSeconds(
             ParamB, ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind, NoPause | SkipsEmpty | EffectPerPiece), BoostSpawn(ChangedPieceKind, ParamC),
-            PauseAllSpawns()),
+            DelayNextRefill()),
         Sticker_Change_OverTime_AddReserve => RunForSeconds(
             ParamB, ConvertNewPieces(ParamA, ChangedPieceKind), BoostSpawn(SecondPieceKind, ParamC), QueueTargets(ShapeDataA, FillVoids, [null]),
-            ConvertQueuedUntilLimit(ParamA, ChangedPieceKind, NoPause | EffectPerPiece), PauseAllSpawns()),
+            ConvertQueuedUntilLimit(ParamA, ChangedPieceKind, NoPause | EffectPerPiece), DelayNextRefill()),
         Sticker_BanSpawn => RunForSeconds(ParamC, BanSpawn(ChangedPieceKind.Chara)),
         _ => null,
     };
@@ -64,7 +64,7 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
         Stage.FeverEnd.AddFollowUpEndPassive();
         foreach (var step in steps) yield return StartStep(step);
         Skill.SetActiveSeconds(0);
-        yield return StartStep(PauseAllSpawns());
+        yield return StartStep(DelayNextRefill());
     }
 
     private IEnumerator<Wait?> RunForSeconds(float seconds, params IEnumerator<Wait?>[] steps)
@@ -79,7 +79,7 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
     }
 
     /// <summary>Delays the next filling of the board for a moment, as pieces may still be changing.</summary>
-    private IEnumerator<Wait?> PauseAllSpawns() => RunActionAsStep(() => Stage.Spawner.SetStopSpawnTimer(Effects.ClearLockInterval + ShortEndDelay));
+    private IEnumerator<Wait?> DelayNextRefill() => RunActionAsStep(() => Stage.Spawner.SetStopSpawnTimer(Effects.ClearLockInterval + ShortEndDelay));
 
     private IEnumerator<Wait?> MoveChangedPiecesDown()
     {

@@ -9,9 +9,9 @@ internal sealed class PieceCover : EngineBehaviour
     private const int CanvasPriority = 69;
 
     public required PieceBase Piece;
-    public required Sprite Texture;
+    public required Sprite CoverSprite;
 
-    protected override void OnCreated() => Node.Add(new SpriteView { Sprite = Texture, SortingOrder = CanvasPriority });
+    protected override void OnCreated() => Node.Add(new SpriteView { Sprite = CoverSprite, SortingOrder = CanvasPriority });
 
     protected override void LateUpdate()
     {

@@ -26,7 +26,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     private SkillIntro intro = null!;
     private SkillParameters parameters = null!;
     private SkillUse? use;
-    private IDisposable? musicVolumeModification, pairedSkillBan;
+    private IDisposable? musicVolumeModification, otherSkillBan;
     private SoundId? introSound;
     private int shownGrowthLevel;
 
@@ -93,10 +93,10 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     /// <summary>The display of the mini-game that some skills play.</summary>
     internal Node MiniGamePanel => field ??= MiniGameSkills.MakePanel(this);
 
-    internal PuzzleSkillBase? PairedSkill => Stage.Skills.GetPlayerSkill(Stage.IsMainChara(Info.CharaInfo) ? 1 : 0);
+    internal PuzzleSkillBase? OtherPairMemberSkill => Stage.Skills.GetPlayerSkill(Stage.IsMainChara(Info.CharaInfo) ? 1 : 0);
 
     /// <summary>Returns the first of these templates that exists. If there is none, returns the plain template that all skills can use.</summary>
-    internal static Template? FindTemplate(params IEnumerable<string?> names) =>
+    internal static Template? FindFirstExistingTemplate(params IEnumerable<string?> names) =>
         names.Append(DefaultTemplateName).Select(static name => ResourceManager.LoadAsset<Template>(name))
             .FirstOrDefault(static found => found is not null);
 
@@ -200,7 +200,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     protected override void OnDestroyed()
     {
         EndUse();
-        RestoreMusicAndSkills();
+        RestoreMusicAndUnban();
     }
 
     private StickerBuff? StickerBanner =>
@@ -259,20 +259,20 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         {
             Stage.View.SkillView.ShowPlayerCutin(chara);
             Info.PlayCharaVoice(SoundId.V_TalkSkill, true);
-            BanPairedSkill();
+            BanOtherFeverSkill();
         }
         else if (Info.EnemyInfo is not null && Info.EnemySkillInfo is not null)
             Stage.View.SkillView.ShowEnemyCutin(Info.EnemyInfo, Info.EnemySkillInfo);
     }
 
     // If the leader's and the partner's skill are both fever skills, bans the other one while this one runs: both would change the same fever.
-    private void BanPairedSkill()
+    private void BanOtherFeverSkill()
     {
-        if (!Info.IsFeverSkill || PairedSkill is not { Info: { IsFeverSkill: true, CharaInfo: { } partner } } other
+        if (!Info.IsFeverSkill || OtherPairMemberSkill is not { Info: { IsFeverSkill: true, CharaInfo: { } partner } } other
             || Stage.Gauges.IsSkillBanned(other.CharaRank))
             return;
         Stage.Gauges.BanSkill(partner, true, true);
-        pairedSkillBan = new DisposableAction(() => Stage.Gauges.BanSkill(partner, false, true));
+        otherSkillBan = new DisposableAction(() => Stage.Gauges.BanSkill(partner, false, true));
     }
 
     private void TickCutIn()
@@ -346,15 +346,15 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     {
         IsSkillInputing = AllowNormalInput = false;
         State = ESkillState.None;
-        RestoreMusicAndSkills();
+        RestoreMusicAndUnban();
         if (!Info.IsPassiveSkill) Stage.Gauges.CheckSkillUseRuleBan(this);
         if (!Stage.Fever.IsFollowUpTime && !Stage.FeverEnd.IsWaitFollowUpEnd) StartRoutine(CoPauseMatchingBriefly());
     }
 
-    private void RestoreMusicAndSkills()
+    private void RestoreMusicAndUnban()
     {
         musicVolumeModification?.Dispose();
-        pairedSkillBan?.Dispose();
+        otherSkillBan?.Dispose();
     }
 
     // Stops whatever the skill's latest use still does: the routine of a use may go on after the skill has ended.
@@ -374,7 +374,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     private void TickBoostLevel()
     {
         if (!Info.IsBoostSkill || SkillLevel is not { } badge) return;
-        var (level, highest) = GrowingSkillLevels.GetGrowthLevel(this, parameters);
+        var (level, highest) = SkillGrowthCalculator.GetGrowthLevel(this, parameters);
         if (level == shownGrowthLevel) return;
         shownGrowthLevel = level;
         if (level == highest) badge.SetMaxLevel();

@@ -25,10 +25,10 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     protected int UsedPieceCount { get; private set; }
 
     /// <summary>Number of areas that <see cref="ConvertAreasByPiece"/> has changed so far.</summary>
-    protected int ChangedAreaCount { get; private set; }
+    protected int ConvertedAreaCount { get; private set; }
 
     /// <summary>The pieces in the areas that <see cref="ConvertAreasByPiece"/> has changed so far.</summary>
-    protected HashSet<PieceBase> ConvertedPieces { get; } = [];
+    protected HashSet<PieceBase> ConvertedAreaPieces { get; } = [];
 
     /// <summary>The pieces that the player has chosen by tapping them.</summary>
     protected List<PieceBase> TappedPieces { get; } = [];
@@ -100,8 +100,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
             yield return StartStep(Picker.PickNextPieces(shape, FillVoids, range, options.HasFlag(StepOptions.Retries)));
             if (Picker.PickedPieces.Count == 0 && options.HasFlag(StepOptions.SkipsEmpty)) continue;
             Change(Picker.PickedPieces, kindOf, i < basis ? null : extra ?? Effects.DeleteEffect, options);
-            if (Picker.PickedPieces.Count > 0) ChangedAreaCount++;
-            ConvertedPieces.UnionWith(Picker.PickedPieces);
+            if (Picker.PickedPieces.Count > 0) ConvertedAreaCount++;
+            ConvertedAreaPieces.UnionWith(Picker.PickedPieces);
             yield return StartStep(PauseBetweenRounds(options));
             if (i + 1 == basis) yield return Wait.Seconds(pause);
         }
@@ -110,7 +110,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     /// <summary>
     /// Pops one area in each round: around a piece of the given type while there is one, then around other pieces, with another damage factor.
     /// </summary>
-    protected IEnumerator<Wait?> PopAroundType(
+    protected IEnumerator<Wait?> PopAroundTypeFirst(
         ESkillTargetType type, float rounds, float factor, float otherFactor, Action<List<PieceBase>>? struck = null,
         bool refills = false, StepOptions options = default)
     {
@@ -287,7 +287,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     protected IEnumerator<Wait?> RefreshTargets() => RunWhenStepsEnd(Picker.CollectSkillTargets);
 
     /// <summary>Greys out the pieces that have changed, so that they look like the rest of the board.</summary>
-    protected IEnumerator<Wait?> GreyOutConverted() => RunWhenStepsEnd(() => GreyOut([.. ConvertedPieces]));
+    protected IEnumerator<Wait?> GreyOutConverted() => RunWhenStepsEnd(() => GreyOut([.. ConvertedAreaPieces]));
 
     /// <summary>Waits for a moment, whether or not the earlier steps are finished.</summary>
     protected IEnumerator<Wait?> Pause(float? seconds = null)
@@ -296,20 +296,20 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     }
 
     /// <summary>Waits until all earlier steps are finished, and then for a moment in which the player can look at the board.</summary>
-    protected IEnumerator<Wait?> ShortWaitAfterSteps() => WaitAfterSteps(Effects.ClearLockInterval);
+    protected IEnumerator<Wait?> WaitBrieflyAfterSteps() => WaitAfterSteps(Effects.ClearLockInterval);
 
-    protected IEnumerator<Wait?> LongWaitAfterSteps() => WaitAfterSteps(2 * Effects.ClearLockInterval);
+    protected IEnumerator<Wait?> WaitLongAfterSteps() => WaitAfterSteps(2 * Effects.ClearLockInterval);
 
     /// <summary>Lets the board fill up in the middle of the skill, and finds new targets.</summary>
     protected IEnumerator<Wait?> RefillBoard()
     {
         yield return StartStep(WaitForPops());
-        ResumeAllSpawnsAfter(0);
+        ResumeSpawningAfter(0);
         Stage.Spawner.StartSpawnMode();
         yield return null;
         yield return Wait.Until(() => Stage.Board.AllPiecesStable() && !Stage.Spawner.IsSpawning);
         Stage.Board.SetAllDisabled(true);
-        StopAllSpawns();
+        PauseSpawning();
         Picker.CollectSkillTargets();
     }
 

@@ -106,18 +106,18 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     /// </summary>
     protected IEnumerator<Wait?> EraseThenKeepActive(float seconds, bool stopsSpawn, params IEnumerator<Wait?>[] steps) =>
         RunSteps(
-            [.. steps, RunWhenStepsEnd(() => ResumeAllSpawnsAfter(Stage.Skills.PostSkillSpawnPause)), KeepActiveFor(seconds)],
+            [.. steps, RunWhenStepsEnd(() => ResumeSpawningAfter(Stage.Skills.PostSkillSpawnPause)), KeepActiveFor(seconds)],
             stopsSpawn, ShortEndDelay, null);
 
     /// <param name="pause">Seconds from the end of the steps until new pieces may fall. Null leaves the falling as the steps have left it.</param>
     protected IEnumerator<Wait?> RunSteps(IEnumerator<Wait?>[] steps, bool stopsSpawn, float end, float? pause)
     {
         Skill.SetActiveSeconds(IndefiniteSeconds);
-        if (stopsSpawn) StopAllSpawns();
+        if (stopsSpawn) PauseSpawning();
         foreach (var step in steps) yield return StartStep(step);
         yield return UntilBackgroundWorkEnds;
         Skill.SetActiveSeconds(end);
-        if (pause is { } seconds) ResumeAllSpawnsAfter(seconds);
+        if (pause is { } seconds) ResumeSpawningAfter(seconds);
     }
 
     /// <summary>Waits until all earlier steps are finished, and then runs the action.</summary>
@@ -148,9 +148,9 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
 
     protected IDisposable UndoAtEnd(Action undo) => DisposeAtEnd(new DisposableAction(undo));
 
-    protected void StopAllSpawns() => spawnStop = DisposeAtEnd(Stage.Modifiers.SpawnStopped.Modify(true));
+    protected void PauseSpawning() => spawnStop = DisposeAtEnd(Stage.Modifiers.SpawnStopped.Modify(true));
 
-    protected void ResumeAllSpawnsAfter(float seconds)
+    protected void ResumeSpawningAfter(float seconds)
     {
         spawnStop?.Dispose();
         Stage.Spawner.SetStopSpawnTimer(seconds);

@@ -65,7 +65,7 @@ public sealed class SkillVisualEffects : EngineBehaviour
     /// <returns>Seconds until the last effect starts.</returns>
     internal float PlayOnGroup(List<PieceBase> pieces)
     {
-        if (pieces.Count > 0) Play(GroupCentreEffect, 0, CentreOf(pieces), null);
+        if (pieces.Count > 0) PlayEffectAt(GroupCentreEffect, 0, CentreOf(pieces), null);
         return SpaceEffect is null ? PlayOnArea(pieces) : PlayOnEachPiece(pieces);
     }
 
@@ -73,34 +73,37 @@ public sealed class SkillVisualEffects : EngineBehaviour
     internal float PlayOnEachPiece(List<PieceBase> pieces)
     {
         if (SpaceEffect is null || pieces.Count == 0) return 0;
-        foreach (var piece in pieces) Play(SpaceEffect, ShapeOrderInterval * piece.ShapeOrder, PositionOf(piece), SoundId.SE_0842_SkillHitMulti);
+        foreach (var piece in pieces)
+        {
+            PlayEffectAt(SpaceEffect, ShapeOrderInterval * piece.ShapeOrder, PositionOf(piece), SoundId.SE_0842_SkillHitMulti);
+        }
         return ShapeOrderInterval * pieces.Max(static p => p.ShapeOrder);
     }
 
     internal float PlayOnArea(List<PieceBase> pieces)
     {
         if (AreaEffect is null || pieces.Count == 0) return 0;
-        Play(AreaEffect, ShapeOrderInterval, MiddleOf(pieces) + ByLevel(AreaOffset), SoundId.SE_0843_SkillHitSingle, ByLevel(AreaScale));
+        PlayEffectAt(AreaEffect, ShapeOrderInterval, MiddleOf(pieces) + ByLevel(AreaOffset), SoundId.SE_0843_SkillHitSingle, ByLevel(AreaScale));
         return ShapeOrderInterval;
     }
 
-    internal void PlayOnScreen() => Play(ScreenEffect, 0, Vector3.Zero, SoundId.SE_0843_SkillHitSingle);
+    internal void PlayOnScreen() => PlayEffectAt(ScreenEffect, 0, Vector3.Zero, SoundId.SE_0843_SkillHitSingle);
 
-    internal void PlayPieceCopyingEffect() => Play(PieceCopyingEffect ?? ScreenEffect, 0, Vector3.Zero, SoundId.SE_0843_SkillHitSingle);
+    internal void PlayDuringPieceCopying() => PlayEffectAt(PieceCopyingEffect ?? ScreenEffect, 0, Vector3.Zero, SoundId.SE_0843_SkillHitSingle);
 
-    internal void PlayOnPlayer(Vector3 place, float delay = 0) => Play(PlayerEffect, delay, place, null);
+    internal void PlayOnPlayer(Vector3 place, float delay = 0) => PlayEffectAt(PlayerEffect, delay, place, null);
 
     /// <summary>Plays the effect on the enemy. The Z of its place decides whether it appears in front of the enemy or behind.</summary>
     internal void PlayOnEnemy(Vector3 place, float delay = 0)
     {
-        if (EnemyEffect is not null) StartRoutine(CoPlay(EnemyEffect, delay, place, null, 1, place.Z));
+        if (EnemyEffect is not null) StartRoutine(CoPlayEffectAt(EnemyEffect, delay, place, null, 1, place.Z));
     }
 
     internal void CoverPiece(PieceBase piece)
     {
         if (TextureEffect is not null)
             new Node("Cover", piece.Node) { LocalPosition = new Vector3(28, 30, 0), LocalAngles = new Vector3(0, 0, -45) }
-                .Add(new PieceCover { Piece = piece, Texture = TextureEffect });
+                .Add(new PieceCover { Piece = piece, CoverSprite = TextureEffect });
     }
 
     // Returns where an effect on a piece plays. For a piece that still falls, that is the space where it will lie.
@@ -134,12 +137,12 @@ public sealed class SkillVisualEffects : EngineBehaviour
 
     private T ByLevel<T>(T[] values) => values[Math.Clamp(SkillLevel - 1, 0, values.Length - 1)];
 
-    private void Play(Template? template, float delay, Vector3 place, SoundId? sound, float scale = 1)
+    private void PlayEffectAt(Template? template, float delay, Vector3 place, SoundId? sound, float scale = 1)
     {
-        if (template is not null) StartRoutine(CoPlay(template, delay, place, sound, scale, null));
+        if (template is not null) StartRoutine(CoPlayEffectAt(template, delay, place, sound, scale, null));
     }
 
-    private IEnumerator<Wait?> CoPlay(Template template, float delay, Vector3 place, SoundId? sound, float scale, float? depth)
+    private IEnumerator<Wait?> CoPlayEffectAt(Template template, float delay, Vector3 place, SoundId? sound, float scale, float? depth)
     {
         DelayedEffectCount++;
         if (delay > 0) yield return Wait.Seconds(delay);

@@ -28,7 +28,7 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
             () => RunActionAsStep(() => characterHiding?.Dispose()),
             HideMoveHint, () => PopLargestAtEnd(false)),
         Stop_Time_TapToMatch_Erase_Change => RunTimeStop(
-            () => EnableTapToPop(BelongsToOtherCharacter, ParamD, ParamC, AddToCharge),
+            () => EnableTapToPop(BelongsToOtherCharacter, ParamD, ParamC, AddChargeForGroup),
             () => ConvertAreas(reachedChargeSteps, ShapeDataA, ChangedPieceKind),
             () => MarkTappable(BelongsToOtherCharacter), PopLargestAndRefill),
         Stop_Time_TapToMatch_ExceptPiece => RunTimeStop(() => EnableTapToPop(CanTap, ParamD, ParamC), null, () => MarkTappable(CanTap)),
@@ -60,7 +60,7 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
         Skill.BattleHooks.OnMatch = (combo, state) =>
         {
             if (combo.IsSpecialUse) popped?.Invoke(combo.BlockList.Count);
-            FinishIfSpecialCombo(combo, state);
+            FinishComboIfSpecial(combo, state);
         };
         Skill.BattleHooks.OnTouch = (piece, isMovable) =>
         {
@@ -132,7 +132,7 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
     private IEnumerator<Wait?> PopLargestAtEnd(bool onlyThat)
     {
         AllowMatching();
-        StopAllSpawns();
+        PauseSpawning();
         Stage.Matcher.RegisterCombos(onlyThat);
         BlockMatching();
         var groups = Stage.Combos.GetActiveComboList().OrderByDescending(static c => c.BlockList.Count).ToList();
@@ -142,7 +142,7 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
             Stage.Board.HexToPieceList(pieces, largest.BlockList);
             Stage.Combos.ResetFollowUpCombo(largest);
             PopAsCombo(pieces, ParamB, 2, into: largest);
-            if (onlyThat) AddToCharge(pieces.Count);
+            if (onlyThat) AddChargeForGroup(pieces.Count);
         }
         if (onlyThat)
             foreach (var group in groups.Skip(1)) group.CancelCombo();
@@ -157,12 +157,12 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
     }
 
     /// <summary>Adds to the charge for a popped group: far more for a large one. Each step that the charge reaches plays an effect.</summary>
-    private void AddToCharge(int pieces)
+    private void AddChargeForGroup(int pieces)
     {
         charge += (2 * pieces - 1) * (pieces <= 3 ? 0.25f : pieces <= 7 ? 0.5f : 1);
         var steps = RoundUp(ParamE * charge);
         for (var i = reachedChargeSteps; i < steps; i++)
-            Effects.PlayOnPlayer(CharaPosition(Skill.CharaRank), (i - reachedChargeSteps) * ChargeStepSeconds);
+            Effects.PlayOnPlayer(GetTeamMemberPosition(Skill.CharaRank), (i - reachedChargeSteps) * ChargeStepSeconds);
         reachedChargeSteps = Math.Max(reachedChargeSteps, steps);
     }
 

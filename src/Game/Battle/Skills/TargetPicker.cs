@@ -66,7 +66,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
             yield break;
         }
         PickedPieces = [];
-        if (range == Range_Tap) yield return skill.StartRoutine(PickAroundTap(shape, fillVoids));
+        if (range == Range_Tap) yield return skill.StartRoutine(PickAroundNextTap(shape, fillVoids));
         for (var i = insists ? MaxRetries : 0; i >= 0 && PickedPieces.Count == 0 && (UnpickedTargets.Count > 0 || fillVoids); i--)
         {
             PickByRangeType(range, shape, fillVoids);
@@ -115,7 +115,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
             if (stage.Combos.GetAssignedFollowUpCombo(piece.AssignedSpace) is { } combo) stage.Combos.ResetFollowUpCombo(combo);
     }
 
-    private IEnumerator<Wait?> PickAroundTap(Shape? shape, bool fillVoids)
+    private IEnumerator<Wait?> PickAroundNextTap(Shape? shape, bool fillVoids)
     {
         if (UnpickedTargets.Count == 0) yield break;
         skill.IsSkillInputing = true;

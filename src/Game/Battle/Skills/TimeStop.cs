@@ -79,11 +79,11 @@ internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
         combo.SetSkillCombo(true);
         combo.SetSkillChara(OwnerChara);
         combo.SetEnemyCombo(!Skill.Info.IsPlayerSkill);
-        combo.BombPieceChooser.DisableBomb();
+        combo.BombPlacement.DisableBomb();
         combo.DamageCalculator.SetSkillMultiplier(ParamB);
     }
 
-    protected void FinishIfSpecialCombo(ComboData combo, EMatchState state)
+    protected void FinishComboIfSpecial(ComboData combo, EMatchState state)
     {
         if (combo.IsSpecialUse) Skill.StartRoutine(FinishComboAfterPulse(combo));
     }

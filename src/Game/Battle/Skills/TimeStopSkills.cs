@@ -24,9 +24,9 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
         }),
         Stop_Time_ActiveMatch_AddTime_AddTotem_Transfer => RunTimeStop(
             () => SetActionPerMatch(0, ParamE, combo => ExtendTimeStop(combo.IsSpecialUse ? 0 : MathF.Pow(ParamD, matchCount++))),
-            ConvertPiecesByCount),
+            ConvertPiecesPerMatch),
         Stop_Time_ActiveMatch_Change => RunTimeStop(() => SetActionPerMatch(ParamD, ParamC, combo => matchCount += combo.BlockList.Count),
-            ConvertAreasByCount),
+            ConvertAreasPerMatch),
         Stop_Time_ActiveMatch_EraseArea => RunTimeStop(() => SetActionPerMatch(ParamD, ParamC, AddSurroundings)),
         _ => null,
     };
@@ -93,15 +93,15 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
         combo.AddToBlockList(more);
     }
 
-    private IEnumerator<Wait?> ConvertPiecesByCount()
+    private IEnumerator<Wait?> ConvertPiecesPerMatch()
     {
         Stage.Board.SetAllDisabled(true);
-        return ConvertAreas(Math.Min(RoundUp(ParamC * matchCount), Picker.UnpickedTargets.Count), null, SecondKindViaFirst,
+        return ConvertAreas(Math.Min(RoundUp(ParamC * matchCount), Picker.UnpickedTargets.Count), null, TwoStepPieceKind,
             range: ESkillRangeType.Anywhere);
     }
 
     /// <summary>Changes areas: the more pieces were matched, the more areas.</summary>
-    private IEnumerator<Wait?> ConvertAreasByCount()
+    private IEnumerator<Wait?> ConvertAreasPerMatch()
     {
         var areas = (int)ParamE < 1 ? 1 : Math.Min(MaxConvertedAreas, matchCount / (int)ParamE + 1);
         foreach (var shape in new[] { ShapeDataA, ShapeDataB, ShapeDataC, ShapeDataD, ShapeDataE }.Take(areas))

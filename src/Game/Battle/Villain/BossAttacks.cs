@@ -55,7 +55,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
         else
         {
             if (specialFrame > 0) specialFrame--;
-            if (!AttackByCondition()) AttackByPattern(gameTick);
+            if (!AttackByCondition()) TickAttackPattern(gameTick);
         }
     }
 
@@ -86,17 +86,17 @@ public sealed class BossAttacks(PuzzleBoss boss)
     {
         (stage, stageInfo) = (battle, about);
         bossSkills = [.. stageInfo.EnemyData.SkillData.Select(MakeSkill)];
-        ResetCycle();
+        ResetAttacks();
     }
 
     /// <summary>Resets all attacks for another round of a practice.</summary>
     public void Restart()
     {
         foreach (var skill in bossSkills!) skill?.ResetSkill();
-        ResetCycle();
+        ResetAttacks();
     }
 
-    private void ResetCycle()
+    private void ResetAttacks()
     {
         (attackIndex, attackCounter, attackTimer, attackCountdownSeconds, specialFrame, usedStartAttack) = (0, 0, 0, 0, 0, false);
         SpecialAttackConditions.Clear();
@@ -115,7 +115,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
             ResourceManager.CharacterDatabase.Skills.GetSkill(data.EnemySkillSetId)?.SkillTemplateName,
             .. stageInfo.EnemyData.GetSkillTemplateCandidates(slot),
         ];
-        var skill = stage!.Skills.MakeSkill(PuzzleSkillBase.FindTemplate(names));
+        var skill = stage!.Skills.MakeSkill(PuzzleSkillBase.FindFirstExistingTemplate(names));
         skill?.SetPuzzleStage(stage, stageInfo.EnemyData, data);
         return skill;
     }
@@ -138,7 +138,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
         return false;
     }
 
-    private void AttackByPattern(float gameTick)
+    private void TickAttackPattern(float gameTick)
     {
         if (stageInfo.EnemyData.AttackPatterns is not { Length: > 0 } patterns) return;
         attackTimer += gameTick;

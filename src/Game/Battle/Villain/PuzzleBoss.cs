@@ -69,11 +69,11 @@ public sealed class PuzzleBoss : EngineBehaviour
     }
 
     /// <summary>Sets the enemy's life. An enemy that can't be beaten always keeps all of it.</summary>
-    public void SetLife(ulong life) => Life = stageInfo.IsForScore ? MaxLife : Math.Min(life, MaxLife);
+    public void SetLife(ulong life) => Life = stageInfo.IsEnemyUnbeatable ? MaxLife : Math.Min(life, MaxLife);
 
     public void AddDamage(ulong damage, bool isTotem)
     {
-        var falls = damage >= Life && Life > 0 && !stageInfo.IsForScore;
+        var falls = damage >= Life && Life > 0 && !stageInfo.IsEnemyUnbeatable;
         if (falls) PlayFinalBlow();
         SetLife(damage >= Life ? 0 : Life - damage);
         ShowHit(isTotem);

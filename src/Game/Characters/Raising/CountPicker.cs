@@ -28,7 +28,7 @@ public sealed class CountPicker : EngineBehaviour
 
     private void BindArrow(string part, Action<float> change, Action changed)
     {
-        if (Node.TryFindDeep(part)?.Get<ButtonEx>() is not { } button) return;
+        if (Node.FindDeepIfPresent(part)?.Get<ButtonEx>() is not { } button) return;
         button.onLongPress = () =>
         {
             if (!AcceptsButtons) return;

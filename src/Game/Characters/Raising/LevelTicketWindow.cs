@@ -13,13 +13,14 @@ public sealed class LevelTicketWindow : TicketWindowBase
 
     protected override string TextKeyPrefix => "LevelTicket";
 
-    protected override bool HasChosen => ticketChoice.Tickets.Count > 0;
+    protected override bool HasChosen => ticketChoice.TicketCountChoice.Count > 0;
 
     protected override bool CanSkip => true;
 
     protected override ExpBarAnimation CreateExpBarAnimation() => ticketChoice.CreateExpBarAnimation();
 
-    protected override ApiCall Send() => WebApiManager.Post(new ApiUnitLevelTicket { unit_id = Unit.UnitId, use_num = ticketChoice.Tickets.Count });
+    protected override ApiCall Send() =>
+        WebApiManager.Post(new ApiUnitLevelTicket { unit_id = Unit.UnitId, use_num = ticketChoice.TicketCountChoice.Count });
 
     protected override void OnOpening()
     {
@@ -30,10 +31,10 @@ public sealed class LevelTicketWindow : TicketWindowBase
         Node.SetText("Now", $"{ticketChoice.Level}");
         Node.SetText("Cap", $"/ {Unit.variant.MaxLevel}");
         Picker?.Node.SetText("Note", AppText.Common("LevelTicketWorth", AppClient.AppSettings.Master.GlobalSettings.LevelTicketExp));
-        Picker?.Setup(ticketChoice.Tickets, ticketChoice.Increase, ShowChoice);
+        Picker?.Setup(ticketChoice.TicketCountChoice, ticketChoice.Increase, ShowChoice);
         ShowChoice();
         if (ticketChoice.IsAtCap) DisableSpending("AlreadyMax");
-        else if (ticketChoice.Tickets.Owned == 0) DisableSpending("NoTicket");
+        else if (ticketChoice.TicketCountChoice.Owned == 0) DisableSpending("NoTicket");
     }
 
     protected override void ShowLevel(int level, float rate)
@@ -46,7 +47,7 @@ public sealed class LevelTicketWindow : TicketWindowBase
     {
         ShowLevel(ticketChoice.Level, ticketChoice.ProgressToNextLevel);
         Picker?.ShowCount(ticketChoice.CanIncrease);
-        Pile?.Show(ticketChoice.Tickets.Count);
+        Pile?.Show(ticketChoice.TicketCountChoice.Count);
         Node.SetText("Note", !ticketChoice.IsAtCap ? "" : AppText.Common(ticketChoice.HasNextCap ? "ExpUseCoin" : "ExpLevelMac"));
     }
 }

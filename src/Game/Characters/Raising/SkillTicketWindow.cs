@@ -8,12 +8,12 @@ namespace Rokkaku.Game.Characters.Raising;
 /// <summary>Raises the skill of a unit, with tickets that suit every unit and with those for this unit alone.</summary>
 public sealed class SkillTicketWindow : TicketWindowBase
 {
-    private const float ReachableAlpha = 0.45f, UnreachableAlpha = 0.15f;
+    private const float BelowCapAlpha = 0.45f, AboveCapAlpha = 0.15f;
 
     public CountPicker? CommonTicketPicker, UnitTicketPicker;
 
     /// <summary>The icons for the levels of the skill.</summary>
-    public Node[] IconsByLevel = [];
+    public Node[] SkillLevelNodes = [];
 
     private SkillTicketChoice ticketChoice = null!;
 
@@ -39,7 +39,7 @@ public sealed class SkillTicketWindow : TicketWindowBase
         Node.SetPicture("Hands", "hands_" + who);
         Node.FindDeep("SkillName")?.Get<RubyText>()?.SetText(Unit.SkillRubyName);
         Node.SetText("Cap", $"/ {Unit.variant.SkillMaxLevel}");
-        foreach (var (i, level) in IconsByLevel.Index())
+        foreach (var (i, level) in SkillLevelNodes.Index())
         {
             level.GetInChildren<CharacterSkillIcon>()?.Show(Unit, i + 1);
             level.SetText("Label", AppText.Common($"SkillLevelDescriptionLv{i + 1}"));
@@ -59,10 +59,10 @@ public sealed class SkillTicketWindow : TicketWindowBase
     protected override void ShowLevel(int level, float rate)
     {
         base.ShowLevel(level, rate);
-        foreach (var (i, icon) in IconsByLevel.Index())
+        foreach (var (i, icon) in SkillLevelNodes.Index())
         {
             icon.ShowPart("Chosen", i + 1 == level);
-            icon.Get<CanvasGroup>()?.Alpha = i < level ? 1 : i < Unit.variant.SkillMaxLevel ? ReachableAlpha : UnreachableAlpha;
+            icon.Get<CanvasGroup>()?.Alpha = i < level ? 1 : i < Unit.variant.SkillMaxLevel ? BelowCapAlpha : AboveCapAlpha;
         }
         Node.SetText("First", FormatParameter(Unit.SkillParamText1, Unit.GetSkillDisplayParam1(level)));
         Node.SetText("Second", Unit.SkillParamType2 == 0 ? "" : FormatParameter(Unit.SkillParamText2, Unit.GetSkillDisplayParam2(level)));

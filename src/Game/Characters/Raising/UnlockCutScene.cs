@@ -25,7 +25,7 @@ public sealed class UnlockCutScene : ModalWindow
     public SpeechBalloon? Balloon;
 
     /// <summary>The parent of the characters who look on.</summary>
-    public Node? CharactersRoot;
+    public Node? OnlookersRoot;
 
     private float time;
     private int jingle;
@@ -58,7 +58,7 @@ public sealed class UnlockCutScene : ModalWindow
         CharacterFigure?.Show(Unit.UnitId);
         Node.ShowPart("Totem", Unit.HasTotem);
         if (Unit.HasTotem) Totem?.Show(Unit.UnitId, true);
-        ShowCharacters();
+        ShowOnlookers();
         FillResultCard();
         SetMusicMuted(AudioManager.AreEffectsAudible);
         jingle = AudioManager.Instance.PlaySound(Jingle, false, 0, 0);
@@ -85,7 +85,7 @@ public sealed class UnlockCutScene : ModalWindow
         if (hasWon) return;
         var face = CharacterFigure?.Figure?.FaceNode;
         if (face is not null) Flower?.WorldPosition = Flower.WorldPosition with { Y = face.WorldPosition.Y };
-        AlignFaces();
+        AlignOnlookerFaces();
         if (time < stillness + (FlowerRings.Length * between)) return;
         hasWon = true;
         CharacterFigure?.PlayMotion(ECharaMotion.Win, 0);
@@ -93,15 +93,15 @@ public sealed class UnlockCutScene : ModalWindow
         // Uses the first of the character's lines for a victory, as that one doesn't mention a battle.
         if (ResourceManager.CharacterDatabase.Talks.GetCharacterWinTalkList(Unit.UnitId) is [var line, ..]) Balloon?.Open(line.Text);
         Node.ShowPart("Light");
-        foreach (var character in CharactersRoot?.GetAllInChildren<CharaController>() ?? []) character.PlayMotion(ECharaMotion.Happy, 0);
+        foreach (var character in OnlookersRoot?.GetAllInChildren<CharaController>() ?? []) character.PlayMotion(ECharaMotion.Happy, 0);
     }
 
     /// <summary>Puts the faces of those who look on at the same height, so that no tall one hides the flower.</summary>
-    private void AlignFaces()
+    private void AlignOnlookerFaces()
     {
-        foreach (var character in CharactersRoot?.GetAllInChildren<CharaController>() ?? [])
+        foreach (var character in OnlookersRoot?.GetAllInChildren<CharaController>() ?? [])
             if (character.Figure?.FaceNode is { } face)
-                character.Node.WorldPosition += new Vector3(0, CharactersRoot!.WorldPosition.Y + FaceLine - face.WorldPosition.Y, 0);
+                character.Node.WorldPosition += new Vector3(0, OnlookersRoot!.WorldPosition.Y + FaceLine - face.WorldPosition.Y, 0);
     }
 
     private void UnfoldRing(Node ring, float share, int i)
@@ -161,11 +161,11 @@ public sealed class UnlockCutScene : ModalWindow
         yield return TutorialPopup.Show(AppText.Common("RarityBreakSticker"), ResourceManager.LoadAsset<Sprite>($"ui_sticker_icon_{sticker.MiscId}"));
     }
 
-    private void ShowCharacters()
+    private void ShowOnlookers()
     {
         var others = AppClient.Player.Units.GetAll().Where(id => CharacterId.Of(id) != CharacterId.Of(Unit.UnitId))
             .DistinctBy(CharacterId.Of).ToArray();
-        foreach (var (i, character) in (CharactersRoot?.GetAllInChildren<CharaController>() ?? []).Index())
+        foreach (var (i, character) in (OnlookersRoot?.GetAllInChildren<CharaController>() ?? []).Index())
         {
             character.Node.SetActive(i < others.Length);
             if (i >= others.Length) continue;

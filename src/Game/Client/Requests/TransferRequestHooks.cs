@@ -15,7 +15,7 @@ internal static class TransferRequestHooks
 
     /// <summary>Sends the request in the name of the account that the player takes over.</summary>
     [BeforeSend]
-    internal static void ChangePublicId(ApiTransferExecute request)
+    internal static void PrepareRequest(ApiTransferExecute request)
     {
         request.token = Session.TransferToken;
         Session.IdBeforeTransfer = Session.PublicId;

@@ -117,9 +117,9 @@ public sealed class HtmlPageView : Component
         ReleasePictures();
         foreach (var block in blocks)
         {
-            if (block.Kind == HtmlBlockKind.Picture) pictureLoadRoutines.Add(StartRoutine(CoLoadPicture(AddBlock(0), page, block.Text)));
+            if (block.Kind == HtmlBlockKind.Picture) pictureLoadRoutines.Add(StartRoutine(CoLoadPicture(AddEmptyBlock(0), page, block.Text)));
             else if (block.Picture != "") AddItemWithPicture(block, page);
-            else if (block.Kind == HtmlBlockKind.Line) AddBlock(2).Add<Image>().Tint = new Colour(0.77f, 0.6f, 0.42f, 0.6f);
+            else if (block.Kind == HtmlBlockKind.Line) AddEmptyBlock(2).Add<Image>().Tint = new Colour(0.77f, 0.6f, 0.42f, 0.6f);
             else AddText(block);
         }
         Scroll?.NormalizedPosition = Vector2.One;
@@ -133,7 +133,7 @@ public sealed class HtmlPageView : Component
         pictureLoadRoutines.Clear();
     }
 
-    private Node AddBlock(float height)
+    private Node AddEmptyBlock(float height)
     {
         var node = new Node("Piece", Content) { Layer = Content!.Layer };
         node.GetOrAddRect().SizeDelta = new Vector2(Content.GetOrAddRect().Size.X, height);
@@ -142,7 +142,7 @@ public sealed class HtmlPageView : Component
 
     private void AddText(HtmlBlock block)
     {
-        var piece = AddBlock(0);
+        var piece = AddEmptyBlock(0);
         if (block.Kind != HtmlBlockKind.Item)
         {
             AddLabel(piece, block);
@@ -157,7 +157,7 @@ public sealed class HtmlPageView : Component
     /// <summary>Adds a list item with a small picture on the left of its text. The picture leads to the same page as the text.</summary>
     private void AddItemWithPicture(HtmlBlock block, Uri page)
     {
-        var piece = AddBlock(EntryHeight);
+        var piece = AddEmptyBlock(EntryHeight);
         var sight = AddPart(piece, 0, EntryPicture);
         sight.Add<LinkClickHandler>().Setup(this, block.Link);
         pictureLoadRoutines.Add(StartRoutine(CoLoadPicture(sight, page, block.Picture, EntryHeight)));

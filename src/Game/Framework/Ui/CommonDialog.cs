@@ -47,7 +47,7 @@ public sealed class CommonDialog : ModalWindow
         if (Node.FindDeep(place) is not { } button) return;
         button.ShowPart("Main", Info.IsButtonHilight(n));
         button.ShowPart("Calm", !Info.IsButtonHilight(n));
-        var shown = button.Find(Info.IsButtonHilight(n) ? "Main" : "Calm")!;
+        var shown = button.FindByPath(Info.IsButtonHilight(n) ? "Main" : "Calm")!;
         shown.SetText("Label", Info.GetButtonText(n));
         BindButton(shown, () =>
         {

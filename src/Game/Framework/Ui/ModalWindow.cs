@@ -79,7 +79,7 @@ public abstract class ModalWindow : EngineBehaviour
     {
         anim = Get<Animator>();
         // Windows are also animated while game time is stopped.
-        foreach (var animator in Node.GetAllInChildren<Animator>(includeInactive: true)) animator.IsUnscaled = true;
+        foreach (var animator in Node.GetAllInChildren<Animator>(includeInactive: true)) animator.IgnoresTimeScale = true;
         BindButtons<ButtonId>(Node, button => Close(button == ButtonId.Ok ? 1 : 0), isShared: true);
     }
 

@@ -11,14 +11,14 @@ public static class NodeExtensions
 {
     public static void SetText(this Node node, string part, string? text) => SetLabelText(node.FindDeep(part), text);
 
-    public static void SetTextIfPresent(this Node node, string part, string? text) => SetLabelText(node.TryFindDeep(part), text);
+    public static void SetTextIfPresent(this Node node, string part, string? text) => SetLabelText(node.FindDeepIfPresent(part), text);
 
     public static void SetPicture(this Node node, string part, string? sprite) => node.SetPicture(part, ResourceManager.LoadAsset<Sprite>(sprite));
 
     public static void SetPicture(this Node node, string part, Sprite? sprite) => SetImageSprite(node.FindDeep(part), sprite);
 
     public static void SetPictureIfPresent(this Node node, string part, string? sprite) =>
-        SetImageSprite(node.TryFindDeep(part), ResourceManager.LoadAsset<Sprite>(sprite));
+        SetImageSprite(node.FindDeepIfPresent(part), ResourceManager.LoadAsset<Sprite>(sprite));
 
     /// <summary>
     /// Makes an orange button bright, or dull while there is nothing for it to do.
@@ -29,7 +29,7 @@ public static class NodeExtensions
 
     public static void ShowPart(this Node node, string part, bool shows = true) => node.FindDeep(part)?.SetActive(shows);
 
-    public static void ShowPartIfPresent(this Node node, string part, bool shows = true) => node.TryFindDeep(part)?.SetActive(shows);
+    public static void ShowPartIfPresent(this Node node, string part, bool shows = true) => node.FindDeepIfPresent(part)?.SetActive(shows);
 
     /// <summary>Enlarges an object for a moment, to draw attention to it.</summary>
     public static void Pulse(this Node node)

@@ -11,7 +11,7 @@ public sealed class PageDots : EngineBehaviour
         for (var i = 0; i < Dots.Count; i++)
         {
             Dots[i].SetActive(i < count);
-            Dots[i].Find("Open")?.SetActive(i == open);
+            Dots[i].FindByPath("Open")?.SetActive(i == open);
         }
     }
 }

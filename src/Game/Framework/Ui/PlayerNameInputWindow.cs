@@ -17,7 +17,7 @@ public sealed class PlayerNameInputWindow : ModalWindow
     public bool CanCancel { get; set; }
 
     /// <summary>Returns the question that asks the player to confirm a name.</summary>
-    public Func<string, DialogInfo> MakeConfirmDialog { get; set; } = static name => new("名前確認", AppText.Common("PlayerNameConfirm", name));
+    public Func<string, DialogInfo> ConfirmDialogFactory { get; set; } = static name => new("名前確認", AppText.Common("PlayerNameConfirm", name));
 
     public string Name
     {
@@ -55,7 +55,7 @@ public sealed class PlayerNameInputWindow : ModalWindow
 
     private void Confirm()
     {
-        if (NameCheck()) StartRoutine(CoConfirm());
+        if (NameCheck()) StartRoutine(CoConfirmAndClose());
         else
         {
             SetCurrentPressSound(SoundId.SE_0040_Buzzer);
@@ -65,9 +65,9 @@ public sealed class PlayerNameInputWindow : ModalWindow
         }
     }
 
-    private IEnumerator<Wait?> CoConfirm()
+    private IEnumerator<Wait?> CoConfirmAndClose()
     {
-        var sure = Windows.Ask(MakeConfirmDialog(Name));
+        var sure = Windows.Ask(ConfirmDialogFactory(Name));
         yield return sure;
         if (sure.Answer == 1) Close(1);
         else NameInput?.Focus();

@@ -6,14 +6,14 @@ public sealed class ResizeToLabel : EngineBehaviour
     public Label? Label;
 
     /// <summary>An object above the text. While it is shown, the rectangle is higher by its height.</summary>
-    public Node? PartAbove;
+    public Node? IncludedPartAbove;
 
     /// <summary>How much wider and higher than the text the rectangle is.</summary>
     public Vector2 Padding;
     public Vector2 MinSize;
     public Vector2 MaxSize = new(10000);
 
-    private string? shown;
+    private string? measuredText;
 
     protected override void OnStarted() => Resize();
 
@@ -30,10 +30,11 @@ public sealed class ResizeToLabel : EngineBehaviour
     {
         if (Label is null) return;
         // Starts from the greatest size. Otherwise a new text would have to fit into the size of the last one.
-        if (Label.Text != shown) Node.GetOrAddRect().Size = MaxSize;
-        shown = Label.Text;
+        if (Label.Text != measuredText) Node.GetOrAddRect().Size = MaxSize;
+        measuredText = Label.Text;
         Node.GetOrAddRect().Size = Vector2.Clamp(
-            Label.LayOut().MeasuredSize + Padding + new Vector2(0, PartAbove is { IsActiveSelf: true } ? PartAbove.GetOrAddRect().Size.Y : 0),
+            Label.LayOut().MeasuredSize + Padding
+                + new Vector2(0, IncludedPartAbove is { IsActiveSelf: true } ? IncludedPartAbove.GetOrAddRect().Size.Y : 0),
             MinSize, MaxSize);
     }
 }

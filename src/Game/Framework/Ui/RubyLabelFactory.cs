@@ -7,8 +7,8 @@ internal static class RubyLabelFactory
     {
         copy.LocalRotation = Quaternion.Identity;
         var label = copy.GetOrAdd<Label>();
-        (label.Text, label.FontSize, label.Weight, label.Colour, label.GradientEnd) =
-            (reading, text.FontSize * scale, text.Weight, text.Colour, text.GradientEnd);
+        (label.Text, label.FontSize, label.Weight, label.Colour, label.GradientEndColour) =
+            (reading, text.FontSize * scale, text.Weight, text.Colour, text.GradientEndColour);
         if (text.Block.Outline is { } rim) label.Block.Outline = rim with { Width = rim.Width * scale };
         if (text.Block.Shadow is { } shadow) label.Block.Shadow = shadow with { Offset = shadow.Offset * scale };
         return label;

@@ -34,7 +34,7 @@ public sealed class TutorialPopup : ModalWindow, IPointerClickHandler
     protected override void OnOpening()
     {
         // Templates in which a teacher explains have no place for the leader.
-        if (Node.TryFindDeep("Behind") is not { } behind
+        if (Node.FindDeepIfPresent("Behind") is not { } behind
             || ResourceManager.CharacterDatabase.GetUnitName(AppClient.Player.LeaderCharaID) is not { } leader)
             return;
         behind.SetPicture("Face", "peeping_" + leader);

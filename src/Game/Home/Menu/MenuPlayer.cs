@@ -11,7 +11,7 @@ public sealed class MenuPlayer : EngineBehaviour
     private const float CopiedNoteSeconds = 1.2f;
 
     /// <summary>The space from the middle of the favourite's face up to the window's title.</summary>
-    private const float SpaceAboveFace = 158;
+    private const float FaceToTitleDistance = 158;
 
     public CharaController? Favourite;
 
@@ -44,7 +44,7 @@ public sealed class MenuPlayer : EngineBehaviour
     {
         if (isFacePlaced || Favourite is not { Node: var node, Figure: { FaceNode: { LocalPosition.Y: > 0 } face } figure }) return;
         var (rect, size) = (node.GetOrAddRect(), usualScale ??= node.LocalScale);
-        node.LocalScale = size * Math.Min(1, SpaceAboveFace / ((figure.HairTopPosition.Y - face.LocalPosition.Y) * size.Y));
+        node.LocalScale = size * Math.Min(1, FaceToTitleDistance / ((figure.HairTopPosition.Y - face.LocalPosition.Y) * size.Y));
         rect.AnchoredPosition = rect.AnchoredPosition with { Y = TargetFaceY - face.LocalPosition.Y * node.LocalScale.Y };
         isFacePlaced = true;
     }
@@ -60,7 +60,7 @@ public sealed class MenuPlayer : EngineBehaviour
         Node.SetText("Score", $"{Player.HighestScore:N0}");
         Node.SetText("Number", PublicId);
         var badge = ResourceManager.ItemDatabase.GetBadge(Player.BadgeId);
-        var worn = Node.Find("Badge");
+        var worn = Node.FindByPath("Badge");
         worn?.SetPicture("Rosette", badge is null ? "badge_place" : $"badge_rosette_{badge.RankId}");
         worn?.SetPicture("Face", badge is null ? null : ResourceManager.CharacterDatabase.GetUnitName(badge.IconId) + "_medal");
     }
@@ -93,7 +93,7 @@ public sealed class MenuPlayer : EngineBehaviour
         while (true)
         {
             var asked = Windows.Open<PlayerNameInputWindow>(
-                window => (window.CanCancel, window.MakeConfirmDialog, window.Name) =
+                window => (window.CanCancel, window.ConfirmDialogFactory, window.Name) =
                     (true, static text => new DialogInfo(AppText.Common("MenuPlayerChangeNameConfirm", text)), typed),
                 template);
             yield return asked;

@@ -32,7 +32,7 @@ public sealed class MenuWindow : ModalWindow
     /// <summary>Lights up the buttons, which look like rooms, one after the other.</summary>
     private IEnumerator<Wait?> CoLightUpButtons()
     {
-        var rooms = Enum.GetNames<ButtonId>().Select(name => Main?.Find(name)?.FindDeep("Picture")?.Get<Image>()).OfType<Image>().ToArray();
+        var rooms = Enum.GetNames<ButtonId>().Select(name => Main?.FindByPath(name)?.FindDeep("Picture")?.Get<Image>()).OfType<Image>().ToArray();
         foreach (var room in rooms) room.Tint = UnlitTint;
         yield return Wait.Seconds(DuskTime);
         foreach (var (step, room) in rooms.Index())

@@ -11,10 +11,10 @@ namespace Rokkaku.Game.Shop.Draws;
 public sealed class CharacterGacha : PageBase
 {
     /// <summary>The parent of the sheets that offer parcels.</summary>
-    public Node? SheetParent;
+    public Node? BannerParent;
 
     private readonly List<UIGachaBanner> banners = [];
-    private GachaListResponse? gashaRows;
+    private GachaListResponse? parcelList;
     private CharacterGachaResult? result;
     private bool isListLoaded;
     private Routine? purchaseRoutine;
@@ -39,17 +39,17 @@ public sealed class CharacterGacha : PageBase
 
     public IEnumerable<PrizeInfo> GetPossiblePrizes(GachaInfo info) => Database.GetPrizeAll(info.Id);
 
-    public void ApplyCurrentStep(GachaInfo info) => Database.UpdateStepUp(info, gashaRows?.m_gasha_step);
+    public void ApplyCurrentStep(GachaInfo info) => Database.UpdateStepUp(info, parcelList?.m_gasha_step);
 
     public void OpenDetail(GachaInfo info) =>
-        Windows.Open<GachaDetailWindow>(window => window.Show(info, gashaRows!), info.Type switch
+        Windows.Open<GachaDetailWindow>(window => window.Show(info, parcelList!), info.Type switch
         {
             GachaType.Box => "GashaBoxDetailWindow",
             GachaType.StepUp or GachaType.Stamp => "StepUPGashaDetailWindow",
             _ => "GashaDetailWindow",
         });
 
-    public void OpenStamp(GachaInfo info) => Windows.Open<GachaStampWindow>(window => window.Show(info, gashaRows!, false));
+    public void OpenStamp(GachaInfo info) => Windows.Open<GachaStampWindow>(window => window.Show(info, parcelList!, false));
 
     /// <param name="info">The kind of parcel.</param>
     /// <param name="way">The number of parcels, and what they cost.</param>
@@ -57,14 +57,14 @@ public sealed class CharacterGacha : PageBase
     public void OpenConfirm(GachaInfo info, GachaKindInfo way, Node button)
     {
         if (purchaseRoutine is { IsRunning: true } || !GetPossiblePrizes(info).Any()) return;
-        HomeScene.Instance?.Tutorial.HideForPageChange();
+        HomeScene.Instance?.Tutorial.HideHeaderAndHighlight();
         purchaseRoutine = StartRoutine(CoDraw(info, way, button));
     }
 
     protected override void OnStarted()
     {
         DiscardCache = true;
-        StartRoutine(CoOpen());
+        StartRoutine(CoLoadParcels());
     }
 
     protected override void Update() => Node.SetText(
@@ -73,7 +73,7 @@ public sealed class CharacterGacha : PageBase
     internal static ApiCall<GachaListResponse> RequestList() =>
         IsFirstDraw ? WebApiManager.Post(new ApiTutorialGashaList()) : WebApiManager.Post(new ApiGashaList());
 
-    private IEnumerator<Wait?> CoOpen()
+    private IEnumerator<Wait?> CoLoadParcels()
     {
         // The teacher stands where the tickets would hang.
         Node.ShowPart("Tickets", !IsFirstDraw);
@@ -82,9 +82,9 @@ public sealed class CharacterGacha : PageBase
         // Without a list the page is empty, but the player can still go back.
         (isListLoaded, IsReady) = (true, true);
         if (ask.StatusCode != Rules.Wire.WebApiStatus.OK || ask.Response is null) yield break;
-        gashaRows = ask.Response;
-        Database.SetupGacha(gashaRows);
-        Database.SetupPrize(gashaRows);
+        parcelList = ask.Response;
+        Database.SetupGacha(parcelList);
+        Database.SetupPrize(parcelList);
         foreach (var info in Database.GetActiveGachaAll().Where(static info => info.Type == GachaType.Tutorial == IsFirstDraw)) AddGachaBanner(info);
         PointAtFirstParcel();
     }
@@ -93,7 +93,7 @@ public sealed class CharacterGacha : PageBase
     {
         var template = info.SpecialBannerId >= 1 ? $"ParcelSheetSpecial{info.SpecialBannerId}"
             : info.Type == GachaType.Tutorial ? "ParcelSheetFirst" : "ParcelSheet";
-        if (ResourceManager.LoadAsset<Template>(template)?.Instantiate(SheetParent).Get<UIGachaBanner>() is not { } banner) return;
+        if (ResourceManager.LoadAsset<Template>(template)?.Instantiate(BannerParent).Get<UIGachaBanner>() is not { } banner) return;
         banner.Setup(this, info);
         banners.Add(banner);
     }
@@ -109,7 +109,7 @@ public sealed class CharacterGacha : PageBase
     private void PointAtFirstParcel()
     {
         if (HomeScene.Instance?.Tutorial.Teacher is not { IsGacha: true } teacher || banners.Count == 0) return;
-        teacher.HighlightTarget(banners[0].Node.Find("Only"));
+        teacher.HighlightTarget(banners[0].Node.FindByPath("Only"));
         teacher.ShowInstruction(300010);
     }
 
@@ -137,7 +137,7 @@ public sealed class CharacterGacha : PageBase
     private IEnumerator<Wait?> CoConfirmAndDraw(GachaInfo info, GachaKindInfo way, Node button)
     {
         var purse = way.kind is GachaKind.Ticket or GachaKind.Ticket10
-            ? Node.Find("Tickets")
+            ? Node.FindByPath("Tickets")
             : FlyingIcon.CounterOf(way.kind is GachaKind.Coin or GachaKind.Coin10 ? RewardTypeId.Coin : RewardTypeId.Dia);
         if (purse is not null)
             yield return StartRoutine(new FlyingIcon(this).CoFly(
@@ -181,14 +181,17 @@ public sealed class CharacterGacha : PageBase
     private RewardInfo? GetTenDrawBonus(GachaInfo info)
     {
         var stamp = info.Type == GachaType.Stamp
-            ? Array.Find(gashaRows?.m_gasha_stamp ?? [], row => row.gasha_id == info.Id && row.step == (info.u_gasha?.step ?? 1))
+            ? Array.Find(parcelList?.m_gasha_stamp ?? [], row => row.gasha_id == info.Id && row.step == (info.u_gasha?.step ?? 1))
             : null;
         return ResourceManager.RewardDatabase.GetManagementReward(info.RewardId10 > 0 ? info.RewardId10 : stamp?.reward_management_id_multi ?? 0);
     }
 
     private IEnumerator<Wait?> CoUnwrap(GachaInfo info, GachaKindInfo way, Rules.Wire.UnitGetInfo[] units)
     {
-        if (way.IsGasha10 && info.Type == GachaType.Stamp) yield return Windows.Open<GachaStampWindow>(window => window.Show(info, gashaRows!, true));
+        if (way.IsGasha10 && info.Type == GachaType.Stamp)
+        {
+            yield return Windows.Open<GachaStampWindow>(window => window.Show(info, parcelList!, true));
+        }
         yield return Windows.Open<GachaCutScene>(
             scene => scene.Units = units, info.Type == GachaType.Normal ? "GashaCutScene" : "GashaCutScenePremium");
     }

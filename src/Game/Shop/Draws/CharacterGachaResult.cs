@@ -13,14 +13,14 @@ public sealed class CharacterGachaResult : EngineBehaviour
     public Node? Shelves, BestCharacterNode;
 
     private readonly List<(Node Node, UnitGetInfo Got)> shownCharacterNodes = [];
-    private bool isReady, isPressed;
+    private bool isReady, hasPressedNext;
 
     /// <summary>Called with the character whom the player wants to see in full.</summary>
     public Action<UnitInfo>? CharacterDetailsRequested { get; set; }
 
     public void OnClicked(HomeScene.ButtonId id)
     {
-        isPressed |= isReady && id is HomeScene.ButtonId.BattleOk or HomeScene.ButtonId.Back;
+        hasPressedNext |= isReady && id is HomeScene.ButtonId.BattleOk or HomeScene.ButtonId.Back;
     }
 
     /// <summary>
@@ -39,15 +39,15 @@ public sealed class CharacterGachaResult : EngineBehaviour
             yield return Wait.Seconds(AppearInterval);
         }
         isReady = true;
-        yield return Wait.PatientlyUntil(() => isPressed);
+        yield return Wait.PatientlyUntil(() => hasPressedNext);
         var doubles = shownCharacterNodes.FindAll(static window => window.Got.orb_count > 0);
         foreach (var (node, got) in doubles) yield return StartRoutine(CoShowOrbs(node, got));
         if (doubles.Count > 0)
         {
             // The second press of a double click must not close the page before the orbs were seen.
             InputManager.RestartEarlyClickGuard();
-            isPressed = false;
-            yield return Wait.PatientlyUntil(() => isPressed);
+            hasPressedNext = false;
+            yield return Wait.PatientlyUntil(() => hasPressedNext);
         }
         HomeScene.Instance?.HeaderFooter?.Show(PageDescription.Of(PageId.CharacterGacha).HeaderFooter ?? HeaderFooterContent.CreateWithBackButton());
         Node.Destroy();
@@ -63,13 +63,13 @@ public sealed class CharacterGachaResult : EngineBehaviour
         BestCharacterNode.SetText("Title", unit.Name);
         BestCharacterNode.SetText("Name", unit.CharacterName);
         ShowGain(BestCharacterNode, unit, got, units);
-        if (BestCharacterNode.GetInChildren<CharaController>(includeInactive: true) is { } person) AlignFace(person, unit);
-        if (BestCharacterNode.Find("Look") is { } look) BindButton(look, () => HandleCharacterPress(unit));
+        if (BestCharacterNode.GetInChildren<CharaController>(includeInactive: true) is { } person) ShowWithAlignedFace(person, unit);
+        if (BestCharacterNode.FindByPath("Look") is { } look) BindButton(look, () => HandleCharacterPress(unit));
         shownCharacterNodes.Add((BestCharacterNode, got));
     }
 
     /// <summary>Shows a figure with its face just above the paper, however tall it is.</summary>
-    private static void AlignFace(CharaController person, UnitInfo unit)
+    private static void ShowWithAlignedFace(CharaController person, UnitInfo unit)
     {
         person.Show(unit.UnitId);
         if (person.Figure is { FaceNode: { } face, Node: var node })

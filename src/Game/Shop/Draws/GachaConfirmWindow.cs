@@ -24,10 +24,10 @@ public sealed class GachaConfirmWindow : ModalWindow
 
     private static string Question(GachaKindInfo way) => way.kind switch
     {
-        GachaKind.Coin or GachaKind.Coin10 => AppText.Common("GachaConfirmCoins", FormatCount(way)),
+        GachaKind.Coin or GachaKind.Coin10 => AppText.Common("GachaConfirmCoins", FormatPrice(way)),
         GachaKind.Ticket or GachaKind.Ticket10 => AppText.Common("GachaConfirmTicket", ResourceManager.ItemDatabase.GetTicket(way.id)?.Name ?? ""),
-        _ => AppText.Common("GachaConfirmDiamonds", FormatCount(way)),
+        _ => AppText.Common("GachaConfirmDiamonds", FormatPrice(way)),
     };
 
-    private static string FormatCount(GachaKindInfo way) => way.num.ToString("N0", CultureInfo.InvariantCulture);
+    private static string FormatPrice(GachaKindInfo way) => way.num.ToString("N0", CultureInfo.InvariantCulture);
 }

@@ -112,7 +112,7 @@ public sealed class GachaCutScene : ModalWindow
     private IEnumerator<Wait?> CoBreathe()
     {
         PlaySound(SoundId.SE_0220_GashaDemoOpen);
-        yield return StartRoutine(CoAnimate(TotalBreathingTime, share =>
+        yield return StartRoutine(CoTween(TotalBreathingTime, share =>
         {
             var breath = MathF.Sin(share * TotalBreathingTime / TimePerBreath * MathF.PI * 2);
             Parcel!.LocalScale = new Vector3(1 - 0.02f * breath, 1 + 0.05f * breath, 1);
@@ -123,7 +123,7 @@ public sealed class GachaCutScene : ModalWindow
     /// <summary>Lets the parcel tremble and stand still, then tears off the plain paper and shows the better one below.</summary>
     private IEnumerator<Wait?> CoTearOffPaper(UnitInfo unit)
     {
-        yield return StartRoutine(CoAnimate(TrembleTime, share =>
+        yield return StartRoutine(CoTween(TrembleTime, share =>
         {
             Parcel!.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, share > 0.8f ? 0 : MathF.Sin(share * 55) * 0.07f * share);
             Light!.Get<CanvasGroup>()!.Alpha = 0.15f * (1 - share);
@@ -132,7 +132,7 @@ public sealed class GachaCutScene : ModalWindow
         Node.SetPicture("Parcel", ParcelPaper.GetClosedParcelPictureName(unit));
         Burst?.SetActive(true);
         ShowRarityEffects(unit);
-        yield return StartRoutine(CoAnimate(FlashTime, share =>
+        yield return StartRoutine(CoTween(FlashTime, share =>
         {
             Parcel!.LocalScale = new Vector3(1 + 0.4f * (1 - share) * (1 - share));
             Light!.Get<CanvasGroup>()!.Alpha = 1 - 0.7f * share;
@@ -145,7 +145,7 @@ public sealed class GachaCutScene : ModalWindow
     {
         yield return StartRoutine(CoBreathe());
         if (isDisguised) yield return StartRoutine(CoTearOffPaper(unit));
-        yield return StartRoutine(CoAnimate(0.3f, share =>
+        yield return StartRoutine(CoTween(0.3f, share =>
         {
             Parcel!.LocalScale = new Vector3(1 + 0.3f * share, 1 - 0.35f * share, 1);
             Parcel.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Sin(share * 25) * 0.05f * (1 - share));
@@ -156,7 +156,7 @@ public sealed class GachaCutScene : ModalWindow
         Person!.Show(unit.UnitId);
         Totem!.Show(unit.HasTotem ? unit.UnitId : 0);
         NearSides?.SetActive(true);
-        yield return StartRoutine(CoAnimate(0.55f, PoseUnfoldingPaper));
+        yield return StartRoutine(CoTween(0.55f, PoseUnfoldingPaper));
         Person.SilhouetteColour = null;
         Person.PlayColorFlash(0.4f, Colour.White, 0.5f);
         Person.PlayMotion(ECharaMotion.Happy);
@@ -215,7 +215,7 @@ public sealed class GachaCutScene : ModalWindow
     private bool ShouldSkipCharacter(UnitGetInfo got) => isSkipped && !got.is_first_time;
 
     /// <summary>Animates a pose over some seconds. Once the player has tapped, it jumps to the end.</summary>
-    private IEnumerator<Wait?> CoAnimate(float seconds, Action<float> pose)
+    private IEnumerator<Wait?> CoTween(float seconds, Action<float> pose)
     {
         for (float time = 0; time < seconds && !isTapped; time += World.DeltaTime)
         {

@@ -60,7 +60,7 @@ public sealed class GachaDetailWindow : ModalWindow
         openTab = ShownPage.Guaranteed.Length > 0 ? tab : Tab.Usual;
         Node.SetText("Ribbon", ShownPage.Title);
         Node.ShowPartIfPresent(nameof(Tab.Sure), ShownPage.Guaranteed.Length > 0);
-        Node.TryFindDeep(openTab.ToString())?.Get<ButtonBase>()?.SetSelected(true, false, false);
+        Node.FindDeepIfPresent(openTab.ToString())?.Get<ButtonBase>()?.SetSelected(true, false, false);
         var prizes = openTab == Tab.Sure ? ShownPage.Guaranteed : ShownPage.Possible;
         rows!.Show(prizes, openTab);
         ShowPrizeSilhouettes(prizes);
@@ -81,18 +81,18 @@ public sealed class GachaDetailWindow : ModalWindow
     /// <summary>Shows the silhouettes of up to three characters who may be in the parcel, as if it were held against the light.</summary>
     private void ShowPrizeSilhouettes(PrizeInfo[] prizes)
     {
-        foreach (var (i, person) in (Node.TryFindDeep("Shadows")?.GetAllInChildren<CharaController>(includeInactive: true) ?? []).Index())
+        foreach (var (i, person) in (Node.FindDeepIfPresent("Shadows")?.GetAllInChildren<CharaController>(includeInactive: true) ?? []).Index())
         {
             person.Node.SetActive(i < prizes.Length);
             if (i >= prizes.Length) continue;
             person.Show(prizes[i * prizes.Length / Math.Min(3, prizes.Length)].UnitId);
             person.SilhouetteColour = SilhouetteColour;
         }
-        if (Node.TryFindDeep("Lit")?.Get<CanvasGroup>() is { } lit) StartRoutine(CoFadeInLight(lit));
+        if (Node.FindDeepIfPresent("Lit")?.Get<CanvasGroup>() is { } lit) StartRoutine(CoRevealSilhouettes(lit));
     }
 
     /// <summary>Fades in the parcel that is held against the light, then turns the middle silhouette around.</summary>
-    private IEnumerator<Wait?> CoFadeInLight(CanvasGroup lit)
+    private IEnumerator<Wait?> CoRevealSilhouettes(CanvasGroup lit)
     {
         for (float time = 0; time < LampFadeSeconds; time += World.RawDeltaTime)
         {
@@ -101,7 +101,7 @@ public sealed class GachaDetailWindow : ModalWindow
         }
         lit.Alpha = 1;
         yield return Wait.Seconds(1);
-        Node.TryFindDeep("Shadows/B")?.Get<CharaController>()?.TurnLook();
+        Node.FindDeepIfPresent("Shadows/B")?.Get<CharaController>()?.TurnLook();
     }
 
     private void FillRow(Node row, PrizeInfo prize)

@@ -15,7 +15,7 @@ public sealed class GachaStampWindow : ModalWindow
     private const float PawPrintSpacing = 15, PawPrintOffset = 6, Rim = 56, StampedAlpha = 0.4f;
 
     /// <summary>The places of the fields on the stamp card, clockwise.</summary>
-    private static readonly Vector2[] Places = [new(-184, 154), new(-26, 168), new(162, 144), new(178, -120), new(20, -166), new(-166, -128)];
+    private static readonly Vector2[] FieldPositions = [new(-184, 154), new(-26, 168), new(162, 144), new(178, -120), new(20, -166), new(-166, -128)];
 
     /// <summary>The offset from the paw that stamps to the middle of the cat.</summary>
     private static readonly Vector3 PawToCatOffset = new(-56, 65, 0);
@@ -31,10 +31,10 @@ public sealed class GachaStampWindow : ModalWindow
     public void Show(GachaInfo info, GachaListResponse rows, bool wasDrawn)
     {
         isStampDue = wasDrawn;
-        var stamps = (rows.m_gasha_stamp ?? []).Where(row => row.gasha_id == info.Id).Take(Places.Length).ToArray();
+        var stamps = (rows.m_gasha_stamp ?? []).Where(row => row.gasha_id == info.Id).Take(FieldPositions.Length).ToArray();
         var next = info.u_gasha?.step ?? 1;
         var stamped = isStampDue ? (next == 1 ? stamps.Length : next - 1) : 0;
-        foreach (var (i, stamp) in stamps.Index()) AddField(stamp, Places[i], rows, stamp.step < (isStampDue ? stamped : next));
+        foreach (var (i, stamp) in stamps.Index()) AddField(stamp, FieldPositions[i], rows, stamp.step < (isStampDue ? stamped : next));
         for (var i = 1; i < stampFields.Count; i++) AddPawTrail(stampFields[i - 1], stampFields[i], i < (isStampDue ? stamped : next - 1));
         if (stamped >= 1 && stamped <= stampFields.Count) StartRoutine(CoStamp(stamped - 1));
     }

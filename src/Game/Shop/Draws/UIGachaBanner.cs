@@ -64,7 +64,7 @@ public sealed class UIGachaBanner : EngineBehaviour
 
     private void ShowPrice(string slot, GachaKindInfo? way)
     {
-        if (Node.TryFindDeep(slot) is not { } button) return;
+        if (Node.FindDeepIfPresent(slot) is not { } button) return;
         button.SetActive(way is not null);
         if (way is null) return;
         button.SetText("Label", AppText.Common(way.IsGasha10 ? "GashaBuy10" : "GashaBuy"));
@@ -76,7 +76,7 @@ public sealed class UIGachaBanner : EngineBehaviour
         ShowTag(button, way.kind is GachaKind.PaidDia or GachaKind.PaidDia10 ? "GachaPaidTag" : isShort ? "GachaShortTag" : "");
         BindButton(button, Open);
         // The tutorial tells a new player to open the parcel, so the parcel itself works as a button, too.
-        if (Node.TryFindDeep("Parcel") is { } parcel) BindButton(parcel, Open);
+        if (Node.FindDeepIfPresent("Parcel") is { } parcel) BindButton(parcel, Open);
 
         void Open()
         {

@@ -22,14 +22,14 @@ public sealed class PointWindow : ModalWindow
             Node.FindDeep("List"),
             static (_, i) => i == 0 ? "GoodsCardLarge" : i <= WideCardCount ? "GoodsCardWide" : "GoodsCard", FillCard);
         Node.SetText("Time", PointListWindow.IsEventShop(shop) ? PointListWindow.Period(shop)
-            : ShopCurrency.IsOrb ? AppText.Common("PointShopAnnounceType2") : "");
-        for (var i = 0; i < FloatingIconCount; i++) Node.SetPicture($"Ticket{i}", ShopCurrency.CurrencyIconName);
-        Node.SetPicture("Purse/Icon", ShopCurrency.CurrencyIconName);
-        Node.SetText("Purse/Words", ShopCurrency.CurrencyName);
+            : EmptyOffer.IsOrb ? AppText.Common("PointShopAnnounceType2") : "");
+        for (var i = 0; i < FloatingIconCount; i++) Node.SetPicture($"Ticket{i}", EmptyOffer.CurrencyIconName);
+        Node.SetPicture("Purse/Icon", EmptyOffer.CurrencyIconName);
+        Node.SetText("Purse/Words", EmptyOffer.CurrencyName);
         Show();
     }
 
-    private PointExchangeOffer ShopCurrency => new(shop, new(), new());
+    private PointExchangeOffer EmptyOffer => new(shop, new(), new());
 
     private void ShowNote(string note)
     {
@@ -42,7 +42,7 @@ public sealed class PointWindow : ModalWindow
         PointExchangeOffer[] goods = [.. PointExchangeOffer.GetOffers(shop).Where(static good => good.RemainingCount > 0)];
         offerCards!.Show(goods);
         ShowNote(goods.Length == 0 ? AppText.Common("PointShopAllBuy") : "");
-        Node.SetText("Purse/Label", AppText.Common("PointValue", ShopCurrency.OwnedCurrency));
+        Node.SetText("Purse/Label", AppText.Common("PointValue", EmptyOffer.OwnedCurrency));
     }
 
     private void FillCard(Node card, PointExchangeOffer good)

@@ -62,7 +62,7 @@ public sealed class Explore : PageBase
     /// <summary>Updates the remaining times. Loads the list again when the number of places has changed or an expedition has come back.</summary>
     protected override void Update()
     {
-        if (!IsReady || HasBlockingRoutine || !refreshTimer.IsDue()) return;
+        if (!IsReady || HasBlockingRoutine || !refreshTimer.TryStartInterval()) return;
         if (ExpeditionLimit != knownExpeditionLimit || ReturnedExpeditions.Count() != knownReturnedCount) StartBlockingRoutine(CoLoad());
         else foreach (var (card, expedition) in awayCards) ShowTime(card, GetTimeLeft(expedition, AppClient.CurrentDateTime));
     }
@@ -87,7 +87,7 @@ public sealed class Explore : PageBase
             .Concat((reply.u_explore_spot_long ?? []).Select(static spot => spot.explore_id));
         spots = [.. ids.Select(ResourceManager.ExploreDatabase.GetExploreData).OfType<ExploreData>()];
         foreach (var old in CardParent!.Children.ToArray()) old.DestroyNow();
-        ShowWelcomingTotems([.. ReturnedExpeditions.SelectMany(UnitsOf)]);
+        ShowReturnedCharactersTotems([.. ReturnedExpeditions.SelectMany(UnitsOf)]);
         for (var place = 1; place <= Math.Max(MaxExpeditionLimit,
             sentExpeditions.Select(static expedition => expedition.explore_num).DefaultIfEmpty().Max()); place++)
         {
@@ -97,7 +97,7 @@ public sealed class Explore : PageBase
     }
 
     /// <summary>Shows up to two totems (animals) of characters who are back. The totems have stayed at home, and welcome them.</summary>
-    private void ShowWelcomingTotems(ulong[] back)
+    private void ShowReturnedCharactersTotems(ulong[] back)
     {
         Node.ShowPart("Welcome", back.Length > 0);
         var totems = back.Where(static unit => ResourceManager.CharacterDatabase.GetUnitData(unit)?.HasTotem == true).Take(2).ToArray();
@@ -122,7 +122,7 @@ public sealed class Explore : PageBase
         card.ShowPart(nameof(ButtonId.Action), isFirst);
         card.ShowPart(nameof(ButtonId.Also), isBack && !isFirst);
         var place = card.FindDeep("People")!;
-        var people = ShowCharactersInRow(place, UnitsOf(expedition), isBack ? ECharaMotion.Happy : ECharaMotion.Walk);
+        var people = LineUpCharacters(place, UnitsOf(expedition), isBack ? ECharaMotion.Happy : ECharaMotion.Walk);
         if (isBack)
         {
             place.LocalScale *= ReturnedCharacterScale;
@@ -150,7 +150,7 @@ public sealed class Explore : PageBase
     }
 
     /// <summary>Shows characters side by side. For an id of 0 a place stays empty.</summary>
-    internal static CharaController[] ShowCharactersInRow(Node? place, ulong[] units, ECharaMotion resting) =>
+    internal static CharaController[] LineUpCharacters(Node? place, ulong[] units, ECharaMotion resting) =>
         [.. units.Index().Where(static each => each.Item != 0).Select(each =>
         {
             var walker = ResourceManager.LoadAsset<Template>("ExploreWalker")!.Instantiate(place);

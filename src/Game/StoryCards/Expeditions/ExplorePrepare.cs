@@ -77,7 +77,7 @@ public sealed class ExplorePrepare : PageBase
             icon.SetPicture("Icon", ResourceManager.CharacterDatabase.GetUnitData(team.Members.ElementAtOrDefault(place))?.IconName);
         var people = Node.FindDeep("People");
         foreach (var old in people?.Children.ToArray() ?? []) old.DestroyNow();
-        Explore.ShowCharactersInRow(people, team.Members, ECharaMotion.Wait);
+        Explore.LineUpCharacters(people, team.Members, ECharaMotion.Wait);
         Node.SetText("Members", AppText.Common("ExploreParty", team.Members.Count(static unit => unit != 0), team.Members.Length));
         characterList!.Show(order.Sorter.Sort(AppClient.Player.Units.GetAll(), order.SortId));
         HomeScene.Instance?.HeaderFooter?.Show(OwnHeaderFooter!);

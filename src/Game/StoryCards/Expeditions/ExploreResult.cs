@@ -30,7 +30,7 @@ public sealed class ExploreResult : PageBase
         var spot = ResourceManager.ExploreDatabase.GetExploreData(expedition.explore_id);
         Node.SetPicture("Card/View", spot?.BannerName);
         Node.SetText("Card/Name", spot?.Text);
-        StartRoutine(CoUnpack(Explore.ShowCharactersInRow(Node.FindDeep("People"), Explore.UnitsOf(expedition), ECharaMotion.Wait), things));
+        StartRoutine(CoUnpack(Explore.LineUpCharacters(Node.FindDeep("People"), Explore.UnitsOf(expedition), ECharaMotion.Wait), things));
         IsReady = true;
     }
 
@@ -46,7 +46,7 @@ public sealed class ExploreResult : PageBase
 
     private IEnumerator<Wait?> CoUnpack(CharaController[] people, TreasureBoxGetInfo[] things)
     {
-        var parcel = Node.Find("Parcel")!;
+        var parcel = Node.FindByPath("Parcel")!;
         var place = (Vector2)parcel.GetOrAddRect().AnchoredPosition;
         parcel.GetOrAddRect().AnchoredPosition = place + new Vector2(0, ParcelHeight);
         yield return Wait.While(() => UIManager.FadeController is { CurrentState: not FadeController.EState.None });
@@ -72,7 +72,7 @@ public sealed class ExploreResult : PageBase
 
     private Node AddIcon(TreasureBoxGetInfo thing)
     {
-        var icon = ResourceManager.LoadAsset<Template>("ExploreItemIcon")!.Instantiate(Node.Find("Things"));
+        var icon = ResourceManager.LoadAsset<Template>("ExploreItemIcon")!.Instantiate(Node.FindByPath("Things"));
         var reward = new RewardInfo { RewardType = thing.reward_type, MiscId = thing.misc_id, Num = thing.num };
         unshownMoney?.ShowReward(reward);
         icon.SetReward("Icon", reward);

@@ -17,7 +17,7 @@ public sealed class RankingCard : EngineBehaviour
     public bool IsFriendsTab => tab == Tab.Follow;
 
     /// <summary>Called after the profile of another player was closed, because the player may have followed or unfollowed them there.</summary>
-    public Action? FriendsChanged { get; set; }
+    public Action? ProfileClosed { get; set; }
 
     public void Show(RankingInfo ranking)
     {
@@ -71,7 +71,7 @@ public sealed class RankingCard : EngineBehaviour
     private IEnumerator<Wait?> CoShowProfile(long player)
     {
         yield return StartRoutine(FriendProfileWindow.CoShowPlayer(player));
-        if (HomeScene.Instance?.Pages.Current is { HasSelectedNextPage: false }) FriendsChanged?.Invoke();
+        if (HomeScene.Instance?.Pages.Current is { HasSelectedNextPage: false }) ProfileClosed?.Invoke();
     }
 
     private void ShowGoalWithFriends()

@@ -38,7 +38,7 @@ public sealed class RankingPrizeStairs : EngineBehaviour
 
     private void FindSteps()
     {
-        while (Node.Find($"Step{steps.Count + 1}") is { } step) steps.Add((step, step.GetOrAddRect().AnchoredPosition));
+        while (Node.FindByPath($"Step{steps.Count + 1}") is { } step) steps.Add((step, step.GetOrAddRect().AnchoredPosition));
     }
 
     private static void ShowTierOnStep(Node step, M_ScoreAttackRanking? tier)
@@ -71,7 +71,7 @@ public sealed class RankingPrizeStairs : EngineBehaviour
 
     private IEnumerator<Wait?> CoHop(Vector2 to)
     {
-        var from = (Vector2)Node.Find("Own")!.GetOrAddRect().AnchoredPosition;
+        var from = (Vector2)Node.FindByPath("Own")!.GetOrAddRect().AnchoredPosition;
         PlaySound(SoundId.SE_0500_CharaJumping);
         for (var time = 0f; time < HopTime; time += World.DeltaTime)
         {
@@ -82,5 +82,5 @@ public sealed class RankingPrizeStairs : EngineBehaviour
         MoveLeader(to);
     }
 
-    private void MoveLeader(Vector2 place) => Node.Find("Own")?.GetOrAddRect().AnchoredPosition = place;
+    private void MoveLeader(Vector2 place) => Node.FindByPath("Own")?.GetOrAddRect().AnchoredPosition = place;
 }

@@ -37,7 +37,7 @@ public sealed class RankingRewardWindow : ModalWindow
         foreach (var (i, id) in rewards.Index())
         {
             var reward = id < 1 ? null : ResourceManager.RewardDatabase.GetReward(id);
-            var place = row.Find($"Reward{i + 1}");
+            var place = row.FindByPath($"Reward{i + 1}");
             place?.SetActive(reward is not null);
             place?.SetReward("Icon", reward);
             place?.SetText("Count", AppText.Common("ScoreAttackRewardCount", (reward?.Num ?? 0).ToString("N0", CultureInfo.InvariantCulture)));

@@ -45,7 +45,7 @@ public sealed class RankingWindow : PageBase
     /// <summary>Follows the player's drag between the contests. Loads them again now and then, as one may close or begin.</summary>
     protected override void Update()
     {
-        var mayHaveChanged = refreshTimer.IsDue();
+        var mayHaveChanged = refreshTimer.TryStartInterval();
         if (flickController is null || rankingCards.Count == 0) return;
         if (mayHaveChanged && CoveringPage is null) StartRoutine(CoLoad());
         flickController.Update();
@@ -94,7 +94,7 @@ public sealed class RankingWindow : PageBase
     {
         var card = ResourceManager.LoadAsset<Template>(nameof(RankingCard))!.Instantiate(SheetParent).Get<RankingCard>()!;
         card.Node.GetOrAddRect().AnchoredPosition = new Vector2(PAGE_WIDTH * rankingCards.Count, 0);
-        card.FriendsChanged = () => StartRoutine(CoLoad());
+        card.ProfileClosed = () => StartRoutine(CoLoad());
         flick.SetPointerDownTrigger(card.Node);
         rankingCards.Add(card);
     }

@@ -17,17 +17,17 @@ public sealed class ChallengeDatabase
         Append(RecordSerializer.Read<ChallengeInfo[]>(json) ?? [], _ => ChallengeCategory.Event);
 
     /// <summary>Replaces all challenges. If there are no new ones, the old ones stay and the method returns false.</summary>
-    public bool SetupChallenge(M_Challenge[]? m_challenge_list) => Replace(m_challenge_list, _ => true);
+    public bool SetupChallenge(M_Challenge[]? m_challenge_list) => ReplaceWhere(m_challenge_list, _ => true);
 
     /// <summary>Replaces the challenges of one category. If there are no new ones, the old ones stay and the method returns false.</summary>
     public bool SetupChallenge(M_Challenge[]? m_challenge_list, ChallengeCategory category) =>
-        Replace(m_challenge_list, held => held.Category == category);
+        ReplaceWhere(m_challenge_list, held => held.Category == category);
 
     public bool SetupEvent(M_ChallengeEvent[]? m_challenge_event_list)
     {
         if (m_challenge_event_list is not { Length: > 0 }) return false;
 
-        Remove(held => held.Category == ChallengeCategory.Event);
+        RemoveWhere(held => held.Category == ChallengeCategory.Event);
         Append(m_challenge_event_list.Select(row => new ChallengeInfo(row)), _ => ChallengeCategory.Event);
         return true;
     }
@@ -49,16 +49,16 @@ public sealed class ChallengeDatabase
     private ChallengeInfo[] ChallengesOf(ChallengeCategory category) =>
         Array.FindAll(challengeTable, challenge => challenge.Category == category);
 
-    private bool Replace(M_Challenge[]? rows, Predicate<ChallengeInfo> old)
+    private bool ReplaceWhere(M_Challenge[]? rows, Predicate<ChallengeInfo> old)
     {
         if (rows is not { Length: > 0 }) return false;
 
-        Remove(old);
+        RemoveWhere(old);
         Append(rows.Select(row => new ChallengeInfo(row)), CategoryOf);
         return true;
     }
 
-    private void Remove(Predicate<ChallengeInfo> old) => challengeTable = Array.FindAll(challengeTable, held => !old(held));
+    private void RemoveWhere(Predicate<ChallengeInfo> old) => challengeTable = Array.FindAll(challengeTable, held => !old(held));
 
     private void Append(IEnumerable<ChallengeInfo> rows, Func<ChallengeInfo, ChallengeCategory> categoryOf)
     {

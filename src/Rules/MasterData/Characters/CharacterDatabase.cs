@@ -69,13 +69,13 @@ public sealed class CharacterDatabase(MasterDatabase master)
     public void SetupName(string json)
     {
         nameTable.Read(json);
-        SetupSameCharas();
+        LinkSamePersonCharas();
     }
 
     public bool SetupName(MasterReply reply)
     {
         var taken = nameTable.SetRowsIfAny(reply.m_chara);
-        SetupSameCharas();
+        LinkSamePersonCharas();
         return taken;
     }
 
@@ -141,7 +141,7 @@ public sealed class CharacterDatabase(MasterDatabase master)
 
     internal int GetStickerCostAllowance(UnitRarityId rarity) => master.GlobalSettings.GetStickerCostAllowance(rarity);
 
-    internal int GetSkillShapeStepCount(int shapeId) => master.ShapeDatabase.GetShape(shapeId)?.MaxProcessCount ?? 0;
+    internal int GetShapeStepCount(int shapeId) => master.ShapeDatabase.GetShape(shapeId)?.MaxProcessCount ?? 0;
 
     private void GroupUnitsByCharacter()
     {
@@ -153,7 +153,7 @@ public sealed class CharacterDatabase(MasterDatabase master)
         }
     }
 
-    private void SetupSameCharas()
+    private void LinkSamePersonCharas()
     {
         excludePairs.Clear();
         foreach (var name in nameTable.Rows)

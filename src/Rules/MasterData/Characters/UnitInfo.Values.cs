@@ -38,11 +38,11 @@ public partial class UnitInfo
             ESkillParamType.ParamD => row.ParamD / 100f,
             ESkillParamType.ParamE => row.ParamE / 100f,
             ESkillParamType.ActivateCount => row.ActivateCount,
-            ESkillParamType.ShapeACount => Database.GetSkillShapeStepCount(row.ShapeIdA),
-            ESkillParamType.ShapeBCount => Database.GetSkillShapeStepCount(row.ShapeIdB),
-            ESkillParamType.ShapeCCount => Database.GetSkillShapeStepCount(row.ShapeIdC),
-            ESkillParamType.ShapeDCount => Database.GetSkillShapeStepCount(row.ShapeIdD),
-            ESkillParamType.ShapeECount => Database.GetSkillShapeStepCount(row.ShapeIdE),
+            ESkillParamType.ShapeACount => Database.GetShapeStepCount(row.ShapeIdA),
+            ESkillParamType.ShapeBCount => Database.GetShapeStepCount(row.ShapeIdB),
+            ESkillParamType.ShapeCCount => Database.GetShapeStepCount(row.ShapeIdC),
+            ESkillParamType.ShapeDCount => Database.GetShapeStepCount(row.ShapeIdD),
+            ESkillParamType.ShapeECount => Database.GetShapeStepCount(row.ShapeIdE),
             _ => 0,
         };
     }

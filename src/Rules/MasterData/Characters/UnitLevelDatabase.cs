@@ -3,7 +3,7 @@ namespace Rokkaku.Rules.MasterData.Characters;
 /// <summary>The levels and the ranks of units.</summary>
 public sealed class UnitLevelDatabase(MasterDatabase master)
 {
-    private const int LastUnitRankWithOrbs = 2, OrbsForARank = 5;
+    private const int LastRaisableRank = 2, OrbsForARank = 5;
 
     private readonly MasterTable<int, CharacterExp> expTable = new(row => row.UnitLevel);
     private readonly MasterTable<ulong, M_SecondrankOpentable> rankopenTable = new(row => row.UnitId);
@@ -65,7 +65,7 @@ public sealed class UnitLevelDatabase(MasterDatabase master)
         rankType.Find(((int)rarity, second_rank));
 
     /// <summary>Returns the orbs that a unit needs for the rank after this one; 0 if there is none.</summary>
-    public int GetSecondrankTypeNextOrbCount(UnitInfo unitInfo, int second_rank) => second_rank > LastUnitRankWithOrbs
+    public int GetSecondrankTypeNextOrbCount(UnitInfo unitInfo, int second_rank) => second_rank > LastRaisableRank
         ? 0
         : GetSecondrankType(unitInfo.Rarity, second_rank + 1)?.UseOrb ?? 0;
 

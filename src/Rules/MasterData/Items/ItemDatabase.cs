@@ -3,7 +3,7 @@ namespace Rokkaku.Rules.MasterData.Items;
 /// <summary>The things that a player can own: furniture, tickets, gifts, badges, stickers and decorations for the party.</summary>
 public sealed partial class ItemDatabase(MasterDatabase master)
 {
-    private const long SeriesNamesBundleVersion = 20250517;
+    private const long FirstVersionWithSeriesNames = 20250517;
 
     private readonly MasterTable<int, ItemInfo> itemTable = new(item => item.ItemId);
     private ItemInfo[] wallpapers = [];
@@ -57,13 +57,13 @@ public sealed partial class ItemDatabase(MasterDatabase master)
 
     public string GetSeriesText(int group_id) => master.TextDatabase.GetCommonText($"FurnitureSeriesText{group_id:000}");
 
-    public string GetSeriesText(ItemInfo item) => item.IsPremium || master.AssetBundleVersion >= SeriesNamesBundleVersion
+    public string GetSeriesText(ItemInfo item) => item.IsPremium || master.AssetBundleVersion >= FirstVersionWithSeriesNames
         ? item.Description
         : GetSeriesText(item.GroupId);
 
     private void PrepareItems(ItemInfo[] rows)
     {
-        Array.ForEach(rows, item => item.Complete());
+        Array.ForEach(rows, item => item.FillDerivedFields());
         itemTable.SetRows(rows);
         wallpapers = Array.FindAll(rows, item => item.IsWallpaper);
         furnitures = Array.FindAll(rows, item => item.IsFurniture);

@@ -99,7 +99,7 @@ public class ItemInfo : ItemBase
         _ => 3,
     }];
 
-    internal void Complete()
+    internal void FillDerivedFields()
     {
         Place = string.IsNullOrEmpty(Bits) ? 0 : Convert.ToUInt32(Bits, 2);
         Price ??= [Price1, Price2, Price3];

@@ -8,19 +8,19 @@ public sealed partial class StoryCardDatabase
 
     public bool SetupMission(MasterReply reply) => missionTable.SetRowsIfAny(reply.m_mission);
 
-    public void SetupStoryCard(string json) => ReplaceStoryCards(ReadRows(json));
+    public void SetupStoryCard(string json) => ReplaceStoryCards(ParseRows(json));
 
     public bool SetupStoryCard(MasterReply reply) => AddRowsIfAny(reply.m_story_card, ReplaceStoryCards);
 
-    public void SetupBingoCard(string json) => AppendBingoCards(ReadRows(json));
+    public void SetupBingoCard(string json) => AppendBingoCards(ParseRows(json));
 
     public bool SetupBingoCard(MasterReply reply) => AddRowsIfAny(reply.m_bingcard, AppendBingoCards);
 
-    public void SetupChainCard(string json) => AppendChainCards(ReadRows(json));
+    public void SetupChainCard(string json) => AppendChainCards(ParseRows(json));
 
     public bool SetupChainCard(MasterReply reply) => AddRowsIfAny(reply.m_chain_card, AppendChainCards);
 
-    public void SetupTowerCard(string json) => AppendTowerCards(ReadRows(json));
+    public void SetupTowerCard(string json) => AppendTowerCards(ParseRows(json));
 
     public bool SetupTowerCard(MasterReply reply) => AddRowsIfAny(reply.m_tower_card, AppendTowerCards);
 
@@ -32,7 +32,7 @@ public sealed partial class StoryCardDatabase
 
     public bool SetupBonusUnit(MasterReply reply) => bonusunitTable.SetRowsIfAny(reply.m_bonus_group);
 
-    private static StoryCardInfo[] ReadRows(string json) => RecordSerializer.Read<StoryCardInfo[]>(json) ?? [];
+    private static StoryCardInfo[] ParseRows(string json) => RecordSerializer.Read<StoryCardInfo[]>(json) ?? [];
 
     private static bool AddRowsIfAny(StoryCardInfo[]? rows, Action<StoryCardInfo[]> add)
     {

@@ -100,5 +100,5 @@ public class ResultPageTests
     }
 
     private static string Read(Node page, params string[] parts) => string.Join('|', parts
-        .Select(page.TryFindDeep).Where(static part => part is { IsActive: true }).Select(static part => part!.GetInChildren<Label>()?.Text ?? part.Name));
+        .Select(page.FindDeepIfPresent).Where(static part => part is { IsActive: true }).Select(static part => part!.GetInChildren<Label>()?.Text ?? part.Name));
 }

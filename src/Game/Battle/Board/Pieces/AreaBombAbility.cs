@@ -10,9 +10,9 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
     private const float BombFuseSeconds = 0.7f, MatchSoon = 0.0001f;
 
     /// <summary>Seconds that keep a combo from ending while it is being filled. Filling never takes as long.</summary>
-    private const float ComboHoldSeconds = 100;
+    private const float MaxComboFillSeconds = 100;
 
-    private static readonly PieceTypeData PlainPieceType = new();
+    private static readonly PieceTypeData FillerPieceType = new();
 
     private ComboData? bombCombo;
 
@@ -37,7 +37,7 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
             PieceType.PlaySound(SoundId.SE_0890_PieceAppear);
             Stage.View.PlayShakeWeak();
             var owner = LastValidChara;
-            var area = Stage.ShapeFinder.GetBestShapeList(centre, PieceType.TapShape, false, true, owner, PlainPieceType);
+            var area = Stage.ShapeFinder.GetBestShapeList(centre, PieceType.TapShape, false, true, owner, FillerPieceType);
             area.RemoveAll(s => s.AssignedPiece is { } piece && !CanConvert(piece));
             foreach (var space in area) ConvertPieceInArea(space, owner, newType);
             if (!Stage.Skills.IsAnySkillActive) Stage.Matcher.RegisterComboDelay(MatchSoon);
@@ -99,7 +99,7 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
         combo.AddToBlockList(ParentPiece.AssignedSpace);
         combo.DamageCalculator.AddBonusScoreCount(bonus);
         combo.DamageCalculator.AddBonusCoinCount(bonus);
-        combo.Pop.SetPulseTimer(ComboHoldSeconds);
+        combo.Pop.SetPulseTimer(MaxComboFillSeconds);
         PopFilledCombo(combo, PieceType.TapParamB);
         IsPlayingEffect = false;
         yield break;
@@ -119,7 +119,7 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
         if (cancelsFirst) CancelFeverCombos(grown);
         combo.SetSkillCombo(true);
         combo.AddToBlockList(area);
-        combo.Pop.SetPulseTimer(ShapeOrderInterval * area.Count + ComboHoldSeconds);
+        combo.Pop.SetPulseTimer(ShapeOrderInterval * area.Count + MaxComboFillSeconds);
         var (effect, interval, wave) = (View.VisualData?.EraseEffect, ShapeOrderInterval, -1);
         foreach (var space in area)
         {
@@ -169,7 +169,7 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
 
     // Releases the combo, so that it can pop. Also called when the piece gets another type: if the bomb was still erasing its area, the combo then
     // pops without the bomb's multiplier.
-    public void ReleaseCombo()
+    public void LetComboPop()
     {
         bombCombo?.SetSpecialErase(false);
         bombCombo = null;
@@ -180,7 +180,7 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
         combo.SetSkillChara(LastValidChara);
         combo.DamageCalculator.SetSkillMultiplier(multiplier);
         Stage.Matcher.RegisterCombo(combo, false);
-        ReleaseCombo();
+        LetComboPop();
         Stage.Combos.CheckPulseStart();
     }
 }

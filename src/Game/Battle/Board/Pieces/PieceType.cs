@@ -55,7 +55,7 @@ public sealed partial class PieceType : EngineBehaviour
         ParentPiece.View.ClearVisualData();
         ParentPiece.View.RefreshVisual();
         if (data.MatchEffectId is EPieceEffectType.ScoreBoost or EPieceEffectType.ScoreBoostSplit) PlaySound(SoundId.SE_0920_PiecePowerUp);
-        ShowHelp(data);
+        ShowHelpOnce(data);
         ParentPiece.View.ApplyVisualData(data);
         ConstantAbility.StartConstantEffRoutine();
     }
@@ -87,7 +87,7 @@ public sealed partial class PieceType : EngineBehaviour
     private void ReplaceType(PieceTypeData? next)
     {
         StopAllRoutines();
-        AreaBombAbility.ReleaseCombo();
+        AreaBombAbility.LetComboPop();
         IsPlayingEffect = CheckEndDragOverride = false;
         PieceData = next;
     }
@@ -109,7 +109,7 @@ public sealed partial class PieceType : EngineBehaviour
         PreMatchShape = shapes.GetShape(data.PreMatchShapeId);
     }
 
-    private void ShowHelp(PieceTypeData data)
+    private void ShowHelpOnce(PieceTypeData data)
     {
         var key = data.HelpTextKey;
         if (key.Length > 0 && ResourceManager.TextDatabase.HasCommonText(key) && World.Preferences.GetInt(key) != 1)

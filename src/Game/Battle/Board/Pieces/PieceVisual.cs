@@ -29,7 +29,7 @@ public sealed class PieceVisual : EngineBehaviour
     /// <summary>The tint of the pieces outside the glowing groups, so that the groups stand out. A held piece isn't tinted.</summary>
     public Colour DimmedTint = new(0.93f, 0.92f, 0.91f, 1);
 
-    private Sprite? charaTexture, backgroundTexture;
+    private Sprite? charaSprite, backgroundSprite;
     private bool isShown = true, isInSight = true, showsIcons = true, showsFever, wasHeld, wasMerry;
     private float dimming;
 
@@ -63,7 +63,7 @@ public sealed class PieceVisual : EngineBehaviour
     {
         (CharaInfo, ColorType) = (type.Chara, type.Color);
         IsTotemState = false;
-        charaTexture = backgroundTexture = null;
+        charaSprite = backgroundSprite = null;
         showsIcons = CharaInfo is not null;
         Motion.Reset();
         Effects.ShowTotemEffect(false);
@@ -120,14 +120,14 @@ public sealed class PieceVisual : EngineBehaviour
 
     public void SetCharaTexture(Sprite? picture)
     {
-        charaTexture = picture;
+        charaSprite = picture;
         showsIcons |= picture is not null;
         Refresh();
     }
 
     public void SetBGTexture(Sprite? picture)
     {
-        backgroundTexture = picture;
+        backgroundSprite = picture;
         Refresh();
     }
 
@@ -235,7 +235,7 @@ public sealed class PieceVisual : EngineBehaviour
         }
         SetPicture(
             BGMesh,
-            backgroundTexture ?? ((face is null || charaTexture is not null) && ColorType != EPanelColor.None ? ChooseBackgroundSprite() : null),
+            backgroundSprite ?? ((face is null || charaSprite is not null) && ColorType != EPanelColor.None ? ChooseBackgroundSprite() : null),
             shows);
         var sharesColour = CharaInfo is { UseSecondaryColor: true } && face is not null && side == 1;
         SetPicture(SecondaryColourRimImage, sharesColour ? SecondaryColourRimSprites.ElementAtOrDefault((int)ColorType) : null, shows, tint);
@@ -253,7 +253,7 @@ public sealed class PieceVisual : EngineBehaviour
     {
         side = 1;
         if (!showsIcons) return null;
-        if (charaTexture is not null || CharaInfo is not { } chara) return charaTexture;
+        if (charaSprite is not null || CharaInfo is not { } chara) return charaSprite;
         if (wasHeld) return chara.StartledSprite ?? chara.CharaSprite;
         if (!ShowingPulse && !IsTotemState && !wasMerry) return chara.CharaSprite;
         if (IsTotemState && ParentPiece.PictureLayout.CurrentSize >= 2)

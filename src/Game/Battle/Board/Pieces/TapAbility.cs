@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Battle.Board.Pieces;
 /// <summary>What a special piece does when it is tapped.</summary>
 internal sealed class TapAbility(PieceType type) : PieceAbility(type)
 {
-    private const float BubbleInterval = 0.075f, ReturnPause = 0.8f;
+    private const float PieceEffectInterval = 0.075f, ReturnPause = 0.8f;
 
     /// <summary>Seconds from the effect on a piece until the piece changes.</summary>
     private const float bubbleChangeDelay = 0.3f;
@@ -54,8 +54,8 @@ internal sealed class TapAbility(PieceType type) : PieceAbility(type)
         if (ParentPiece.AssignedSpace is not { } own) yield break;
         BeginTapEffect();
         var cluster = Stage.Board.GetConnectedSameHexList(own, EPieceCategory.Shabon);
-        for (var i = 0; i < cluster.Count; i++) cluster[i].AssignedPiece?.PieceType.TapAbility.PlayBubbleBombEffect(i * BubbleInterval);
-        Stage.Matcher.WaitAutoAttack(cluster.Count * BubbleInterval + bubbleChangeDelay);
+        for (var i = 0; i < cluster.Count; i++) cluster[i].AssignedPiece?.PieceType.TapAbility.PlayBubbleBombEffect(i * PieceEffectInterval);
+        Stage.Matcher.WaitAutoAttack(cluster.Count * PieceEffectInterval + bubbleChangeDelay);
     }
 
     private IEnumerator<Wait?> BurstBubble(float delay, bool changes)
@@ -79,8 +79,8 @@ internal sealed class TapAbility(PieceType type) : PieceAbility(type)
         Stage.Board.GetPieceList(pieces);
         pieces = [.. pieces.Where(p => p.AssignedSpace is not null && p.PieceTypeData == PieceData)
             .OrderBy(p => Vector2.Distance(p.AssignedSpace!.Position, own.Position))];
-        for (var i = 0; i < pieces.Count; i++) pieces[i].PieceType.TapAbility.PlayAllChangeBombEffect(i * BubbleInterval);
-        Stage.Matcher.WaitAutoAttack(pieces.Count * BubbleInterval + bubbleChangeDelay);
+        for (var i = 0; i < pieces.Count; i++) pieces[i].PieceType.TapAbility.PlayAllChangeBombEffect(i * PieceEffectInterval);
+        Stage.Matcher.WaitAutoAttack(pieces.Count * PieceEffectInterval + bubbleChangeDelay);
     }
 
     private IEnumerator<Wait?> PlayAllChangeBomb(float delay)

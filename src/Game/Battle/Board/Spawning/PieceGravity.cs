@@ -11,7 +11,7 @@ public sealed class PieceGravity(PuzzleStage stage)
     private static readonly Vector2 UpwardStep = new(0, -1);
 
     private readonly List<int> stackBlockSpaces = [];
-    private readonly List<HexSpace> stackLane = [], stackRowList = [];
+    private readonly List<HexSpace> laneSpaces = [], stackRowList = [];
 
     private int GridHeight => stage.Board.gridHeight;
 
@@ -22,17 +22,17 @@ public sealed class PieceGravity(PuzzleStage stage)
         foreach (var space in stage.Board.HexList)
         {
             if (space.Y != GridHeight - 1 || stage.Combos.IsNormalComboInRow(space.X)) continue;
-            stage.Board.CollectLaneSpaces(stackLane, space, UpwardStep);
-            StackRow(stackLane);
+            stage.Board.CollectLaneSpaces(laneSpaces, space, UpwardStep);
+            StackRow(laneSpaces);
         }
     }
 
     /// <summary>Lets the pieces of a column fall: those on the given space and below it.</summary>
     public void SettleSpaceAndBelow(HexSpace top)
     {
-        stage.Board.CollectLaneSpaces(stackLane, stage.Board.GetSpaceAt(top.Position with { Y = GridHeight - 1 }, true)!, UpwardStep);
-        stackLane.RemoveAll(s => s.Y < top.Y);
-        StackRow(stackLane);
+        stage.Board.CollectLaneSpaces(laneSpaces, stage.Board.GetSpaceAt(top.Position with { Y = GridHeight - 1 }, true)!, UpwardStep);
+        laneSpaces.RemoveAll(s => s.Y < top.Y);
+        StackRow(laneSpaces);
     }
 
     // Lets the pieces of a column fall. The list begins with the lowest space.

@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Battle.Board.Spawning;
 /// <summary>The row that shows which pieces skills have added to those that may fall.</summary>
 public sealed class PieceUIList : EngineBehaviour
 {
-    private const string PlainTemplateName = "Piece_Base_UI";
+    private const string PlainPieceTemplateName = "Piece_Base_UI";
 
     /// <summary>The nodes of the slots, in order.</summary>
     public Node[] PieceList = [];
@@ -65,7 +65,8 @@ public sealed class PieceUIList : EngineBehaviour
         var special = entry.type is { IsNormalPiece: false } type ? type : null;
         var key = special?.PieceTypeId ?? 0;
         if (!templateList.TryGetValue(key, out var template))
-            templateList[key] = template = ResourceManager.LoadAsset<Template>(special is null ? PlainTemplateName : special.VisualTemplate + "_UI");
+            templateList[key] = template =
+                ResourceManager.LoadAsset<Template>(special is null ? PlainPieceTemplateName : special.VisualTemplate + "_UI");
         return template;
     }
 }

@@ -163,7 +163,7 @@ public sealed class SpawnChooser(PuzzleStage stage)
         var group = new List<int>();
         for (var start = 0; start < spawnList.Count; start++)
         {
-            CollectEqualNeighbours(group, start);
+            CollectEqualQueueNeighbours(group, start);
             if (group.Count < stage.Rules.RuleMinBlockCount) continue;
             var others = spawnCharaList.FindAll(s => s != spawnList[start]);
             if (others.Count == 0) return false;
@@ -175,7 +175,7 @@ public sealed class SpawnChooser(PuzzleStage stage)
     }
 
     // Finds equal neighbours as if the queue were a board, row by row. Unlike on a board, the end of a row touches the start of the next one.
-    private void CollectEqualNeighbours(List<int> group, int start)
+    private void CollectEqualQueueNeighbours(List<int> group, int start)
     {
         group.Clear();
         group.Add(start);

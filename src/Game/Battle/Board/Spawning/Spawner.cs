@@ -51,7 +51,7 @@ public sealed class Spawner(PuzzleStage stage)
         duePieceCount = 0;
         reuseList.Clear();
         foreach (var piece in stage.Board.PieceList)
-            if (!stage.Combos.IsInComboList(piece)) Recycle(piece);
+            if (!stage.Combos.IsInComboList(piece)) AddToReuseList(piece);
         stage.PieceGravity.ReOrderPieces();
     }
 
@@ -145,7 +145,7 @@ public sealed class Spawner(PuzzleStage stage)
         while (TrySpawnPiece() && duePieceCount >= 0.5f);
     }
 
-    private void Recycle(PieceBase piece)
+    private void AddToReuseList(PieceBase piece)
     {
         if (piece.AssignedSpace is { } space)
         {

@@ -1,7 +1,7 @@
 namespace Rokkaku.Rules.State;
 
 /// <summary>The ids of the things of one kind that the player owns. A snapshot replaces them, an update adds new ones.</summary>
-public abstract class OwnedIdTable<TRow, TId>
+public abstract class OwnedIdList<TRow, TId>
     where TId : struct, IEquatable<TId>
 {
     public TId[]? Ids;

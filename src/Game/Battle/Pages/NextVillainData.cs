@@ -8,11 +8,11 @@ namespace Rokkaku.Game.Battle.Pages;
 /// <param name="Enemy">The villain.</param>
 /// <param name="Level">The level that the battle uses.</param>
 /// <param name="ShownLevel">The level that the player sees.</param>
-public readonly record struct NextVillain(EnemyData Enemy, int Level, int ShownLevel)
+public readonly record struct NextVillainData(EnemyData Enemy, int Level, int ShownLevel)
 {
     private static CharacterDatabase CharacterDatabase => ResourceManager.CharacterDatabase;
 
-    public static NextVillain ForCard(StoryCardInfo card, MissionIndex? step)
+    public static NextVillainData ForCard(StoryCardInfo card, MissionIndex? step)
     {
         if (CharacterDatabase.Enemies.GetEnemyData(AppClient.AppOptions.EnemyOverrideID) is { } chosen)
             return new(chosen, chosen.LevelMin, chosen.LevelMin);

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Tests.Collection;
 
-public class RoomTalkTests
+public class RoomTalkLinesTests
 {
     [Fact]
     public void TheGuestAnswersWhatTheOwnerHasSaid()
@@ -23,7 +23,7 @@ public class RoomTalkTests
         Assert.Null(characters.Talks.PickFirstTalkLine(9, new Random(1)));
 
         (string?, string? Guest) Words(ulong owner, ulong guest, int seed) =>
-            RoomTalk.PickRandom(characters, owner, guest, new Random(seed)) is var talk ? (talk.Owner?.Text, talk.Guest?.Text) : default;
+            RoomTalkLines.PickRandom(characters, owner, guest, new Random(seed)) is var talk ? (talk.Owner?.Text, talk.Guest?.Text) : default;
     }
 
     [Fact]

@@ -3,7 +3,7 @@ using System.Text.Json;
 namespace Rokkaku.Rules.Json;
 
 /// <summary>Reads JSON into one field of an existing record.</summary>
-internal sealed class FieldCodec(object target, string key) : JsonCodec
+internal sealed class FieldOverwriteCodec(object target, string key) : JsonCodec
 {
     private readonly RecordField field = RecordFields.Of(target.GetType()).GetField(key);
 

@@ -3,7 +3,7 @@ using Rokkaku.Game.Client;
 
 namespace Rokkaku.Game.Tests.Battle.Pages;
 
-public class NextVillainTests
+public class NextVillainDataTests
 {
     [Fact]
     public void TheNextVillainStaysUntilABattleBegins()
@@ -15,8 +15,8 @@ public class NextVillainTests
         var drawn = new HashSet<ulong>();
         for (var battle = 0; battle < 10; battle++)
         {
-            drawn.Add(Assert.Single(Enumerable.Range(0, 10).Select(_ => NextVillain.ForCard(card, null).Enemy.EnemyId).Distinct()));
-            NextVillain.ForgetRandomEnemies();
+            drawn.Add(Assert.Single(Enumerable.Range(0, 10).Select(_ => NextVillainData.ForCard(card, null).Enemy.EnemyId).Distinct()));
+            NextVillainData.ForgetRandomEnemies();
         }
         Assert.True(drawn.Count > 1);
     }

@@ -4,7 +4,7 @@ using Rokkaku.Rules.Progress;
 namespace Rokkaku.Game.Home;
 
 /// <summary>Tells how long the player has to wait for the next rice ball (stamina).</summary>
-public static class StaminaWait
+public static class NextStaminaWait
 {
     /// <summary>Seconds until the player gets another rice ball, the unit of stamina; 0 while the stamina is full.</summary>
     public static int Seconds => Player.Stamina < PlayerData.MaxHeart ? Math.Max(0, (int)MathF.Ceiling(Player.StaminaNextRecoveryTime)) : 0;
