@@ -7,7 +7,7 @@ public sealed class IntervalTimer(int seconds = 1)
     private long lastIntervalNumber;
 
     /// <summary>Returns whether a new interval has begun since the last call. True on the first call.</summary>
-    public bool TryStartInterval()
+    public bool IsDue()
     {
         var intervalNumber = AppClient.CurrentDateTime.Ticks / (seconds * TimeSpan.TicksPerSecond);
         if (intervalNumber == lastIntervalNumber) return false;

@@ -62,7 +62,7 @@ public sealed class ChallengeWindow : ModalWindow
         base.Update();
         if (HasBlockingRoutine || day.Ticks == 0) return;
         if (day != WebApiManager.Session.LoadedNewsDay) StartBlockingRoutine(CoLoad());
-        else if (refreshTimer.TryStartInterval()) ShowChallenges();
+        else if (refreshTimer.IsDue()) ShowChallenges();
     }
 
     /// <summary>Loads the challenges. Closes the window if that fails.</summary>

@@ -62,7 +62,7 @@ public sealed class Explore : PageBase
     /// <summary>Updates the remaining times. Loads the list again when the number of places has changed or an expedition has come back.</summary>
     protected override void Update()
     {
-        if (!IsReady || HasBlockingRoutine || !refreshTimer.TryStartInterval()) return;
+        if (!IsReady || HasBlockingRoutine || !refreshTimer.IsDue()) return;
         if (ExpeditionLimit != knownExpeditionLimit || ReturnedExpeditions.Count() != knownReturnedCount) StartBlockingRoutine(CoLoad());
         else foreach (var (card, expedition) in awayCards) ShowTime(card, GetTimeLeft(expedition, AppClient.CurrentDateTime));
     }

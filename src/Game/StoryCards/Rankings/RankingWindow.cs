@@ -45,7 +45,7 @@ public sealed class RankingWindow : PageBase
     /// <summary>Follows the player's drag between the contests. Loads them again now and then, as one may close or begin.</summary>
     protected override void Update()
     {
-        var mayHaveChanged = refreshTimer.TryStartInterval();
+        var mayHaveChanged = refreshTimer.IsDue();
         if (flickController is null || rankingCards.Count == 0) return;
         if (mayHaveChanged && CoveringPage is null) StartRoutine(CoLoad());
         flickController.Update();
