@@ -36,7 +36,7 @@ public sealed record BattlePlan
     /// <summary>How the boosts for score, coins, time and the leader's skill are paid, as <c>BoostPaymentMethod</c>. 0 for an unused boost.</summary>
     public int[] BoostPaymentMethods { get; init; } = [0, 0, 0, 0];
 
-    /// <summary>The number of the deck. Towers have decks of their own.</summary>
+    /// <summary>The number of the deck. Towers can have decks of their own.</summary>
     public int DeckId { get; init; }
 
     public StickerInfo[] Stickers { get; init; } = [];
@@ -85,10 +85,7 @@ public sealed record BattlePlan
         }.WithTeam(team);
     }
 
-    /// <summary>
-    /// Returns whether a character of the team belonged to the player when the battle was planned. The player may have won the character only since
-    /// then.
-    /// </summary>
+    /// <summary>Returns whether a character of the team already belonged to the player when the battle was planned.</summary>
     public bool WasOwnedAtStart(ulong unitId) => Array.Exists(Team, member => member is { IsOwned: true } && member.Unit.UnitId == unitId);
 
     /// <summary>Creates the request that asks the server to start this battle.</summary>

@@ -14,7 +14,7 @@ public sealed class BattleClock(PuzzleStage stage)
     /// <summary>Seconds by which timers on battle time, such as those of special pieces, move on in this frame.</summary>
     public float GameTick { get; private set; }
 
-    /// <summary>Whether the clock has advanced in this frame.</summary>
+    /// <summary>Whether the clock was running in this frame, even if a fever has kept it from running out.</summary>
     public bool HasAdvanced { get; private set; }
 
     /// <summary>Whether a skill has stopped the clock.</summary>
@@ -58,7 +58,7 @@ public sealed class BattleClock(PuzzleStage stage)
         HasAdvanced = false;
     }
 
-    /// <summary>Advances the clock, at most once a frame. During a fever, this can't use up the time; outside one, the fever gauge drains.</summary>
+    /// <summary>Advances the clock, at most once a frame. During a fever it can't run out; outside one, the fever gauge can drain.</summary>
     public void UpdateGameTime()
     {
         if (HasAdvanced || stage.Spawner.IsFirstSpawn) return;
@@ -77,7 +77,7 @@ public sealed class BattleClock(PuzzleStage stage)
         HasAdvanced = true;
     }
 
-    /// <summary>Lets what runs on battle time continue, without moving the clock.</summary>
+    /// <summary>Lets timers such as those of special pieces go on without moving the clock.</summary>
     public void TickTimersOnly() => GameTick = Engine.GameDeltaTime;
 
     /// <summary>Returns true once after the time has run out.</summary>

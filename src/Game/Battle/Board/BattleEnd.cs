@@ -67,7 +67,7 @@ public sealed class BattleEnd(PuzzleStage stage)
         }
     }
 
-    /// <summary>Ends the battle as lost. Does nothing while a skill, a combo or an enemy attack is running: the caller has to try again.</summary>
+    /// <summary>Ends the battle as lost. Does nothing if something still has to finish first, such as a combo: the caller has to try again.</summary>
     public void StartLost()
     {
         if (ClearState > EClearState.RushTimeEndWait || stage.Skills.IsAnySkillActive

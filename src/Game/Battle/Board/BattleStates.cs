@@ -11,7 +11,7 @@ public enum EClearState
     Prepare, Playing, RushTimeWait, RushTimeStart, RushTimeEnd, RushTimeEndWait, ClearPrepare, Clear, ClearWait, Lost, LostShow, LostWait,
 }
 
-/// <summary>The steps that the board still goes through once the time is up or the enemy beaten.</summary>
+/// <summary>The steps that follow once the time is up or the enemy is beaten. Only a practice uses Restart.</summary>
 public enum EEndCheckState { TimeUp, ProcSkills, ProcBombs, ProcMatching, End, Restart }
 
 /// <summary>The steps at the end of a fever: the last matches, then all its combos, then the final blow.</summary>

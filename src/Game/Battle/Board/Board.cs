@@ -182,7 +182,7 @@ public sealed class Board : StageComponent
         foreach (var piece in pieces) ReAssignPiece(piece, chara, type, noEffect);
     }
 
-    /// <summary>Fills the board again after pieces have popped.</summary>
+    /// <summary>Starts to fill the board again after pieces have popped.</summary>
     public void RePopulateBlocks()
     {
         stage.Spawner.StartSpawnMode();

@@ -50,7 +50,7 @@ public sealed class BoardInput(PuzzleStage stage)
     public bool Holds(PieceBase? piece) => IsDraggingSpace && piece == TouchPiece;
 
     /// <summary>
-    /// Whether no finger touches the board. Already true in the frame in which a touch ends, as the next touch may begin one frame later.
+    /// Whether the player has lifted the finger. Already true in the frame in which a touch ends, as the next touch may begin one frame later.
     /// </summary>
     private static bool IsFingerUp =>
         InputManager.IsInputNone(0, true) || InputManager.IsInputEnded(0, true) || InputManager.IsInputCanceled(0, true);
@@ -241,7 +241,8 @@ public sealed class BoardInput(PuzzleStage stage)
         isLetGo = false;
     }
 
-    // Lets a touched piece bounce, with its whole group, if it can't be moved or no piece can be dropped on it. Bombs and the like don't bounce.
+    // Lets a touched piece bounce, with its whole group, if it can't be moved or no piece can be dropped on it. Bombs and the like don't bounce, and
+    // nothing does while a skill has stopped the clock.
     private void BounceTouchedGroup(int finger)
     {
         if (FindTouchSpace(finger, GroupTouchReach) is not { AssignedPiece: { } piece } space || Holds(piece)) return;
@@ -250,7 +251,7 @@ public sealed class BoardInput(PuzzleStage stage)
         foreach (var member in stage.Combos.GetAssignedCombo(space)?.PieceList ?? [piece]) member.View.Land(0.5f);
     }
 
-    /// <summary>Starts the tap ability of a piece, if it has one. Returns whether it started.</summary>
+    /// <summary>Starts the tap ability of a piece, if it has one and nothing prevents that. Returns whether it started.</summary>
     public bool ProcTapEffect(PieceBase piece)
     {
         var isFeverEnding = stage.Fever.FollowUpTimer <= 0 && stage.Combos.DoesFollowUpComboExist;

@@ -12,7 +12,7 @@ public sealed class ComboChain(PuzzleStage stage)
     /// <summary>Seconds until the chain breaks.</summary>
     public float ComboTimer { get; private set; }
 
-    /// <summary>Whether the chain's timer is stopped, as during a fever, a skill or the rush.</summary>
+    /// <summary>Whether the chain's timer is stopped, as during a fever or the rush.</summary>
     public bool IsTimerStopped => stage.Fever.IsFollowUpTime || stage.FeverEnd.IsProcessingFollowUpEnd || stage.Skills.IsAnySkillActive
         || stage.Rush.IsRushTime || stage.Clock.PauseGameTime || stage.Spawner.IsStoppingSpawn;
 

@@ -8,7 +8,7 @@ public sealed class ComboDamageCalculator(PuzzleStage stage, ComboData combo)
     private int unScoreableCount, bonusScoreCount, bonusCoinCount;
     private float scoreScale;
 
-    /// <summary>Where the damage number is shown.</summary>
+    /// <summary>Where the damage number is shown outside the rush.</summary>
     private Vector3 scorePos;
 
     public float SkillScoreMultiplier { get; private set; }
@@ -50,13 +50,13 @@ public sealed class ComboDamageCalculator(PuzzleStage stage, ComboData combo)
         (scorePos, scoreScale) = (position, scale);
     }
 
-    /// <summary>Computes the damage anew after a piece has left the combo.</summary>
+    /// <summary>Computes the damage anew after a piece has left the combo, if it was computed before.</summary>
     public void Recalculate()
     {
         if (IsCalculated) CalculatedScore = CalculateScore();
     }
 
-    /// <summary>Deals the computed damage once, or collects it for a fever's last blow. Then starts a fever if the gauge is full.</summary>
+    /// <summary>Deals the computed damage once, or collects it for a fever's last blow. Then tries to start a fever.</summary>
     public void DealScore()
     {
         if (CalculatedScore == 0) return;

@@ -17,7 +17,7 @@ public sealed class ComboPopping(PuzzleStage stage, ComboData combo)
 
     public bool IsFixedPulseTimer { get; private set; }
 
-    /// <summary>Counts down when the combo can't be cleared because its damage hasn't been computed yet.</summary>
+    /// <summary>Counts down when the combo can't be cleared because its damage hasn't been computed yet. Nothing happens at 0.</summary>
     public float SecondsUntilForcedClear { get; private set; } = MaxErrorTime;
 
     public bool Activate => PulseTimer <= 0;

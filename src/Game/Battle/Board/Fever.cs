@@ -47,7 +47,7 @@ public sealed class Fever(PuzzleStage stage)
         stage.View.FeverVisualEffects.End();
     }
 
-    /// <summary>Counts popped pieces towards the next fever. Can also show a shot from the given position to the leader's totem.</summary>
+    /// <summary>Fills the fever gauge for popped pieces, if it can fill now. Can also show a shot from them to the leader's totem.</summary>
     public void CountFollowUpGauge(int count, PuzzleChara? chara, Vector3 position, float size, bool showAttack, bool playSound)
     {
         if (stage.Rush.IsRushTime) FollowUpCounter = stage.Rules.FollowUpActiveCount;
