@@ -33,7 +33,7 @@ public sealed class CharaController : EngineBehaviour
 
     public ECharaMotion CurrentMotion { get; private set; }
 
-    /// <summary>Whether the figure has started the motion that was asked for last. False if the figure lacks this motion.</summary>
+    /// <summary>Whether the figure could start the last motion as soon as it was asked for. False if the figure lacks this motion.</summary>
     public bool IsPlayingSuccessfully { get; private set; }
 
     public bool IsActiveAndPlaying => IsPlayingSuccessfully && Node.IsActive;

@@ -15,7 +15,7 @@ internal sealed class CharacterCatalogList(ScrollView view, Action<Node, UnitInf
     private const float FloorHeight = 170, HeadingHeight = 85;
     private const int LedgePictureCount = 3;
 
-    /// <summary>The number of floors and headings that have to leave the view before unused pictures are released.</summary>
+    /// <summary>The number of floors and headings that have to be put away before unused pictures are released.</summary>
     private const int RowsPerPictureRelease = 8;
 
     private readonly Dictionary<int, Node> shownRowNodes = [];

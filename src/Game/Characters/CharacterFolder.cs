@@ -2,7 +2,7 @@ namespace Rokkaku.Game.Characters;
 
 /// <summary>
 /// Lists the costumes of one character that share an entry in the list of characters. So far, each costume has an entry of its own, so this
-/// window never opens. A tap puts a costume into the pair; a long press closes the window, to show the costume in full.
+/// window never opens. A tap chooses a costume for the pair; a long press closes the window, to show the costume in full.
 /// </summary>
 public sealed class CharacterFolder : ModalWindow
 {

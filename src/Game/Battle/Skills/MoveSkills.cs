@@ -72,7 +72,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
     /// <summary>
     /// Changes up to a certain number of targets. If there are fewer, some of the owner's pieces change, too, into the skill's second piece type:
-    /// half as many as are missing, rounded up.
+    /// at most half as many as are missing, rounded up.
     /// </summary>
     private IEnumerator<Wait?> ConvertTargetsOrOwn()
     {

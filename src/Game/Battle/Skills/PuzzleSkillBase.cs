@@ -53,7 +53,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     /// <summary>Whether the last use of the skill, if there was any, has finished its work. Only then can the skill start again.</summary>
     public bool IsInactive { get; internal set; } = true;
 
-    /// <summary>Whether the skill has started, and the stage hasn't handled its end yet.</summary>
+    /// <summary>Whether the skill has started, and its end hasn't been handled yet.</summary>
     public bool WasActive { get; set; }
 
     public int SkillUseCount { get; private set; }
@@ -169,7 +169,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     /// <summary>Sets the seconds left, also on the gauge, for skills that count them themselves and not by battle time.</summary>
     internal void SetTimeLeft(float seconds) => effectTimer = DisplayTime = seconds;
 
-    /// <summary>Shows the banner of the special sticker, if the skill belongs to one.</summary>
+    /// <summary>Shows the banner of the skill's sticker, if it has one.</summary>
     internal void ShowExProc(bool withTimer) => StickerBanner?.Activate(withTimer);
 
     internal void HideExProc()

@@ -88,7 +88,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
 
     // Methods that run the steps of a skill. They differ in whether new pieces fall meanwhile, and how long the skill lasts afterwards.
 
-    /// <summary>Runs steps, most of which erase pieces. No new pieces fall until all are finished, unless a step fills up the board.</summary>
+    /// <summary>Runs steps. No new pieces fall until all are finished, unless a step fills up the board.</summary>
     protected IEnumerator<Wait?> RunEraseSteps(params IEnumerator<Wait?>[] steps) =>
         RunSteps(steps, true, LongEndDelay, Stage.Skills.PostSkillSpawnPause + LongEndDelay);
 

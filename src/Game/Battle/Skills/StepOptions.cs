@@ -30,7 +30,7 @@ internal enum StepOptions
     /// <summary>Effects play on each single piece, never once over the whole area.</summary>
     EffectPerPiece = 128,
 
-    /// <summary>If a round finds no piece, for example because the player is matching those in the area, it tries a few other areas.</summary>
+    /// <summary>A round that finds no piece, for example because the player is matching those in the area, tries again a few times.</summary>
     Retries = 256,
 
     /// <summary>No effects play on pieces before they change.</summary>

@@ -31,8 +31,8 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
     }
 
     /// <summary>
-    /// Returns the targets of a type. For passive skills, these don't include the piece that the player holds or has held last, nor pieces of a
-    /// combo, except for the combos of a fever.
+    /// Returns the targets of a type. For passive skills, these include neither <see cref="BoardInput.TouchPiece"/> nor pieces of a combo, except for
+    /// the combos of a fever.
     /// </summary>
     public List<PieceBase> FindTargets(ESkillTargetType type, PieceTypeData? also = null)
     {

@@ -71,7 +71,7 @@ public sealed partial class AttackCondition
         else IsConditionReady |= ParamCountB >= B;
     }
 
-    /// <summary>Counts the large pieces of a fever as soon as they form. The condition can be met once per fever.</summary>
+    /// <summary>Counts large pieces during a fever. The condition can be met once per fever.</summary>
     public void CheckTotemSizeConditionInstant(ComboData data)
     {
         var fever = Stage!.BattleResult.FeverCount;

@@ -28,7 +28,7 @@ public sealed partial class AttackCondition
     /// </summary>
     public PuzzleChara? SelfChara { get; private set; }
 
-    /// <summary>For conditions about large fever pieces: the number of the last fever whose pieces no longer count.</summary>
+    /// <summary>For <c>TotemSizeGreThaInstant</c>: large pieces only count while this is lower than the number of the fever.</summary>
     public int ConditionCounter { get; private set; }
 
     public bool IsConditionReady { get; private set; }
