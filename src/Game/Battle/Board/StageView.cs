@@ -21,7 +21,7 @@ public sealed class StageView : StageComponent
     /// <summary>The share to which skills lower the volume of the music.</summary>
     public float SkillBGMRate = 0.4f;
 
-    /// <summary>The figures of the leader and the partner.</summary>
+    /// <summary>The cards of the leader and the partner.</summary>
     public ModelControl?[] Models = [];
     public Animator? IntroAnim, RootAnimator;
 
@@ -35,7 +35,7 @@ public sealed class StageView : StageComponent
 
     public BattleHud? Hud;
 
-    /// <summary>A character's jump at the end of the battle, when its pieces pop as a bonus because its skill gauge is full.</summary>
+    /// <summary>The jump of a character's card when pieces pop at the end of the battle, as a bonus for the full skill gauge.</summary>
     public Clip? FinalSkillJumpClip;
 
     /// <summary>The row that shows which pieces skills have added to those that may fall.</summary>
@@ -148,7 +148,7 @@ public sealed class StageView : StageComponent
         model.SetCurrentAction(ModelControl.EMotion.Charge, ModelControl.EMotion.None, false);
     }
 
-    /// <summary>Announces the last bonus: the pieces of a character whose gauge is full pop at the end of the battle.</summary>
+    /// <summary>Announces the last bonus: pieces of a character whose gauge is full pop at the end of the battle.</summary>
     public void AnnounceFinalSkillCombo(int slot)
     {
         Hud?.Announce("さいごの ひとはな！");
@@ -179,7 +179,7 @@ public sealed class StageView : StageComponent
         foreach (var animator in scenery) animator.Speed = speed;
     }
 
-    /// <summary>Stops the scenery and all figures but that of one character, who steps forward. Or lets everything move again.</summary>
+    /// <summary>Stops the scenery, the villains and one of the two cards, and moves the other card forward. Or undoes all this.</summary>
     public void StopTimeEffect(bool set, PuzzleChara? moveChara)
     {
         StopBGAnimations(set);

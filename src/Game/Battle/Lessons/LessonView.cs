@@ -21,7 +21,7 @@ public sealed class LessonView : EngineBehaviour
     public Label? Text, ShortText;
     public Image? Picture;
 
-    /// <summary>The task, which the teacher shows below the board, and the praise when it is done.</summary>
+    /// <summary>The task, with the teacher who shows it, and the praise when it is done.</summary>
     public Node? Task, PraiseRoot;
     public Label? TaskText;
 
@@ -77,9 +77,9 @@ public sealed class LessonView : EngineBehaviour
         ClearHighlights();
     }
 
-    /// <summary>Shows a task, with the teacher below the board.</summary>
+    /// <summary>Shows a task, with the teacher beside it.</summary>
     /// <param name="text">The key of the text.</param>
-    /// <param name="isHigh">Whether to show it higher up, so that the cards of the characters below stay visible.</param>
+    /// <param name="isHigh">Whether to show it over the board, so that the cards of the characters below stay visible.</param>
     public void ShowTask(string text, bool isHigh = false)
     {
         Task?.LocalPosition = new Vector3(0, isHigh ? HighTask : 0, 0);
@@ -103,7 +103,7 @@ public sealed class LessonView : EngineBehaviour
         MarkMove(group, from, to);
     }
 
-    /// <summary>Shows a possible move, together with the task. The player may make any other move as well.</summary>
+    /// <summary>Shows a possible move, with the task or the latest remark. The player may make any other move as well.</summary>
     public void SuggestMove(HexSpace[] group, HexSpace from, HexSpace to)
     {
         if (World.Time > readingEndTime) TaskText?.Text = currentTaskText;

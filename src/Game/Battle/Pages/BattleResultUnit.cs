@@ -124,7 +124,7 @@ public sealed class BattleResultUnit : PageBase
         row.RefreshLevelCap();
     }
 
-    /// <summary>Offers to raise the level caps that were reached. A player who has never raised one gets an explanation first.</summary>
+    /// <summary>Offers to raise reached level caps, except in the tutorial. A player who has never raised one gets an explanation first.</summary>
     private IEnumerator<Wait?> CoOfferCaps(GrowthRow[] rows)
     {
         var help = AppClient.AppSettings.SpotTutorial;

@@ -21,7 +21,7 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
 
     private float ShapeOrderInterval => View.VisualData?.ShapeOrderInterval ?? 0.05f;
 
-    /// <summary>Turns the pieces of an area into those of the bomb's character, or into the given type.</summary>
+    /// <summary>Turns pieces in an area into those of the bomb's character, or into the given type.</summary>
     public IEnumerator<Wait?> ProcShapeBomb(PieceTypeData? newType)
     {
         BeginTapEffect();

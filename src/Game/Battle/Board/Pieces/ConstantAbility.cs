@@ -13,7 +13,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
     /// <summary>How often pieces beside this one have popped. Some blocks break after enough pops.</summary>
     private int neighbourPopCount;
 
-    /// <summary>The space on which the piece has come to rest. Only set for types that change when they fall.</summary>
+    /// <summary>The space from which a fall is measured. Only set for types that change when they fall.</summary>
     public HexSpace? InitialSpace { get; private set; }
 
     public void StartConstantEffRoutine()
@@ -30,7 +30,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
         }
     }
 
-    /// <summary>Turns the piece into another one once it has fallen to a lower space, if its type has this ability.</summary>
+    /// <summary>Turns the piece into another one when it falls to a lower space, if its type has this ability.</summary>
     public void TickConstantEff()
     {
         if (PieceData is not { ConstantEffectId: EPieceEffectType.FallAndTimeChange }) return;

@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Battle.Board.Pieces;
 /// <summary>One piece on the board. Its space or the player's finger moves it. Pieces are never destroyed in a battle, only used again.</summary>
 public sealed class PieceBase : EngineBehaviour
 {
-    /// <summary>The template of the piece's look. Without it, as in many tests, the piece behaves the same, but can't be seen.</summary>
+    /// <summary>The template of the piece's look. Without it, as in many tests, the piece works, but can't be seen.</summary>
     public Template? PieceTemplate;
 
     /// <summary>The parent node of the piece's look. Its scale shows and hides the piece.</summary>

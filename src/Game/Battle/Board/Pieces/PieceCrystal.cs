@@ -8,7 +8,7 @@ public sealed class PieceCrystal : EngineBehaviour
 {
     public SpriteView? SpriteImage, TextSpriteImage;
 
-    /// <summary>The pictures for each panel colour. If characters of the team share a colour, all but the first use the secondary pictures.</summary>
+    /// <summary>The pictures for each panel colour. The secondary ones, if set, are for characters whose colour another one has already.</summary>
     public Sprite?[] SpriteList = [], SpriteListSecondary = [], TextSpriteList = [], TextSpriteListSecondary = [];
     public Label? Counter;
     public PieceVisualModel? VisualModel;

@@ -26,7 +26,7 @@ public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
 
     public bool PlaySound { get; private set; }
 
-    /// <summary>The character and the type that the piece had when its combo began to pop.</summary>
+    /// <summary>The character and the type of the piece, stored before it pops.</summary>
     public PuzzleChara? RegisteredChara { get; private set; }
 
     public PieceTypeData? RegisteredPieceType { get; private set; }

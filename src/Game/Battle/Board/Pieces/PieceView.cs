@@ -4,7 +4,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>Controls a piece's look. A piece without a template for it, as in many tests, behaves the same.</summary>
+/// <summary>Controls a piece's look. Without a template for the look, as in many tests, the piece works, but can't be seen.</summary>
 public sealed class PieceView
 {
     private readonly PuzzleStage stage;

@@ -4,7 +4,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>The pictures and effects that a special type gives a piece instead of the usual ones.</summary>
+/// <summary>The pictures and effects that a special type gives a piece.</summary>
 public sealed class PieceVisualData : EngineBehaviour
 {
     /// <summary>Whether the piece shows the face of the first or the second villain. If there is only one, both fields stand for his face.</summary>
