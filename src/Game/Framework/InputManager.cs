@@ -8,7 +8,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     private const int MaxTouches = 5;
 
     /// <summary>
-    /// The greatest distance and pause between two taps of a series: in pixels of a window whose shorter side has 640, and in seconds.
+    /// The greatest distance and time from one press of a series to the next: in pixels of a window whose shorter side has 640, and in seconds.
     /// </summary>
     private const float SeriesDistance = 40, LongestPause = 0.8f;
 
@@ -19,7 +19,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     private Press press;
     private Vector2 lastPressPosition;
 
-    /// <summary>The object that the last press hit, if any.</summary>
+    /// <summary>The object that handles presses at the place of the last press, if any.</summary>
     private Node? lastPressedNode;
 
     /// <summary>Whether the last press followed another one so quickly that it hit a new object by accident.</summary>
@@ -39,10 +39,10 @@ public sealed class InputManager : EngineSingleton<InputManager>
     /// </summary>
     public static bool AcceptsClicks => Instance.earlyClickGuard.AcceptsPress && !(InputCount > 0 && Instance.isLastPressAccidental);
 
-    /// <summary>Whether a finger went down in this frame, on something that the player has had time to see.</summary>
+    /// <summary>Whether the first finger went down in this frame, on something that the player has had time to see.</summary>
     public static bool WasPressedThisFrame => IsInputBegan(0, true) && AcceptsClicks;
 
-    /// <summary>The press of the finger that is down, or a press at this moment if there is none.</summary>
+    /// <summary>The latest press as long as a finger is down or has just been lifted, otherwise a press at this moment.</summary>
     internal static Press CurrentPress => InputCount > 0 ? Instance.press : new Press(Instance.World.RealTime, Instance.World.RealTime);
 
     private static Input Input => Instance.World.Input;
@@ -54,8 +54,8 @@ public sealed class InputManager : EngineSingleton<InputManager>
     public static bool GetKeyUp(Key key) => IsEnabled && Input.WasKeyJustReleased(key);
 
     /// <summary>
-    /// Whether the back key (Escape) was released in this frame and is meant for this screen. Only one screen gets it: the frontmost active one of
-    /// those that have registered with <see cref="BackKey"/>, or if there is none, the first that asks.
+    /// Whether the back key (Escape) was released in this frame, while presses count, and is meant for this screen. Only one screen gets it: the
+    /// frontmost active one of those that have registered with <see cref="BackKey"/>, or if there is none, the first that asks.
     /// </summary>
     public static bool IsBackKeyFor(Component screen) => IsEnabled && AcceptsClicks && BackKey.ForWorld(screen.World).TryTakePressFor(screen);
 
@@ -162,12 +162,12 @@ public sealed class InputManager : EngineSingleton<InputManager>
 
     private void TrackSeries(Touch touch)
     {
-        // The time at which the finger really went down. After a long frame, several touches have waited in the queue.
+        // The time at which the finger really went down. After a long frame, several touches may have waited in the queue.
         var at = World.RealTime - Input.SecondsSinceTouchChange(touch);
         var goesOn = at < press.Time + LongestPause && Vector2.Distance(touch.Position, lastPressPosition) < SeriesDistance * World.Screen.Scale;
         press = new Press(at, goesOn ? press.SeriesStart : at);
-        // The second click of a double click is ignored if the first click has changed what lies under the finger. A third click counts again. So
-        // does a second click on another object, as long as the first object is still in its place.
+        // The second click of a double click is ignored if the first click has changed what lies under the finger. The next click there counts again.
+        // So does a second click on another object, as long as the first object is still in its place.
         var pointers = World.FindService<PointerSystem>();
         var (before, isThere) = (lastPressedNode, pointers?.FindReceiverNodeAt(lastPressPosition) == lastPressedNode);
         (lastPressedNode, lastPressPosition) = (pointers?.GetPressedNode(touch), touch.Position);

@@ -4,8 +4,8 @@ using Rokkaku.Platform.Cameras;
 namespace Rokkaku.Game.Framework;
 
 /// <summary>
-/// A camera that eases towards the wanted pose, and keeps its framing on screens of any height. It draws nothing in this game: its culling mask is
-/// empty, as scenes have cameras of their own.
+/// A camera that eases towards the wanted pose or follows a clip. Screens of any height show the same width. It draws nothing in this game: its
+/// culling mask is empty, as scenes have cameras of their own.
 /// </summary>
 public sealed class MainCamera : EngineBehaviour
 {

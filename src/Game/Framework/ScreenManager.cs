@@ -91,8 +91,8 @@ public sealed class ScreenManager : EngineSingleton<ScreenManager>
     public Vector2 VirtualGamePosToScreenPos(Vector2 p) => VirtualScreenPosToScreenPos(VirtualGamePosToVirtualScreenPos(p));
 
     /// <summary>
-    /// Switches between portrait and landscape. An upright window is turned for landscape, and later turned back. In other windows the game gets as
-    /// large as it can.
+    /// Switches between portrait and landscape. An upright window is turned for landscape, unless it fills the screen, and later turned back. In
+    /// other windows the game gets as large as it can.
     /// </summary>
     public void SetLandscape(bool isLandscape)
     {

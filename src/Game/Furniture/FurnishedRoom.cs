@@ -12,7 +12,7 @@ public sealed class FurnishedRoom : EngineBehaviour
 {
     public Image? Shell;
 
-    /// <summary>The parents of the furniture that stands behind the characters, and of the furniture that hangs from the ceiling.</summary>
+    /// <summary>The parents of the furniture on the floor and the walls, and of the furniture that hangs from the ceiling.</summary>
     public Node? BackFurnitureParent, CeilingFurnitureParent;
 
     /// <summary>The template of a piece of furniture: an image with clips for its arrival and its departure.</summary>

@@ -10,7 +10,7 @@ public sealed class HtmlPageView : Component
 {
     private const float Timeout = 60;
 
-    /// <summary>How many seconds a page waits at most for its pictures before it is shown. Pictures that come later move the text.</summary>
+    /// <summary>How many seconds a page waits at most for its pictures before it is shown. Pictures that come later can move the text.</summary>
     private const float MaxPictureWait = 1;
     private const float Indent = 22, EntryPicture = 150, EntryHeight = 70;
 
@@ -38,7 +38,7 @@ public sealed class HtmlPageView : Component
 
     public bool CanGoBack => history.Count > 0;
 
-    /// <summary>Sets a header field that is sent with requests to the game server, and to no other server.</summary>
+    /// <summary>Sets a header field for requests to addresses on the game server. Requests to other addresses don't get it.</summary>
     public void SetHeaderField(string key, string value) => requestHeaders[key] = value;
 
     public void Load(string url)

@@ -111,7 +111,7 @@ public sealed partial class AssetBundleManager
         cb?.Invoke(true, "");
     }
 
-    // Adds the time to the address, so that no proxy answers with an old copy.
+    // Adds the time to a web address, so that no proxy answers with an old copy.
     private static string WithTimestamp(string url) => url.StartsWith("file://", StringComparison.Ordinal)
         ? url : $"{url}{(url.Contains('?') ? '&' : '?')}t={DateTime.Now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture)}";
 }

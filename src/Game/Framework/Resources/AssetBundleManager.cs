@@ -53,7 +53,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
 
     public static string AssetBundleDirectoryURL { get => Instance.baseURL; set => Instance.baseURL = value; }
 
-    /// <summary>The number of bytes that are still to be downloaded.</summary>
+    /// <summary>The number of bytes to be downloaded, as CalcDownloadSize has last counted them.</summary>
     public static long DownloadSize => Instance.extraInfo.dlsize;
 
     private BundleDiskCache DiskCache => diskCache ??= new BundleDiskCache(Path.Combine(World.DataFolder, "bundles"));

@@ -1,8 +1,8 @@
 namespace Rokkaku.Game.Framework.Resources;
 
 /// <summary>
-/// Makes the bundles on this machine in the background, while the game already runs. It is a service of the world. Games that play on a server
-/// elsewhere have none.
+/// Makes the bundles on this machine in the background, while the game already runs. It is a service of the world, but only if the game server
+/// runs inside this program.
 /// </summary>
 public sealed class BackgroundBundleBuilder
 {

@@ -24,7 +24,8 @@ internal sealed class OpenBundles(BundleDiskCache cache)
     }
 
     /// <summary>
-    /// Opens a cached bundle if there is one, or deletes it if it is broken. For an encrypted one it returns a routine, which the caller has to run.
+    /// Opens a cached bundle if there is one, or deletes it if it is broken or can't be read. For an encrypted one it returns a routine, which the
+    /// caller has to run.
     /// </summary>
     public IEnumerator<Wait?>? OpenCached(string name)
     {

@@ -9,7 +9,7 @@ public sealed class Badge : EngineBehaviour
 
     public Label? Label;
 
-    /// <summary>Shows the number, or hides the badge if it is 0.</summary>
+    /// <summary>Shows the number ("99+" if it is above 99), or hides the badge if it is 0.</summary>
     public void ShowCount(int waiting)
     {
         Node.SetActive(waiting > 0);

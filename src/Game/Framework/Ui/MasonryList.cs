@@ -3,8 +3,9 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.Framework.Ui;
 
 /// <summary>
-/// Shows a few things as cards of several sizes in a scrolled list (the widget List). Cards are packed like bricks, each as high up as it fits.
-/// If the list stretches its cards, they lie one below the other. For many things of one size use RowList.
+/// Shows a few things as cards of several sizes in a scrolled list (the widget List). Cards are packed like bricks: each lies below the earlier
+/// ones in its columns, as high up as possible. If the list stretches its cards, they lie one below the other. For many things of one size use
+/// RowList.
 /// </summary>
 /// <param name="list">The object with the widget List.</param>
 /// <param name="look">Returns the name of the template for a thing. It also gets the thing's index.</param>

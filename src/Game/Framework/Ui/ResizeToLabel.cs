@@ -8,7 +8,7 @@ public sealed class ResizeToLabel : EngineBehaviour
     /// <summary>An object above the text. While it is shown, the rectangle is higher by its height.</summary>
     public Node? IncludedPartAbove;
 
-    /// <summary>How much wider and higher than the text the rectangle is.</summary>
+    /// <summary>How much wider and higher than the text the rectangle is, within MinSize and MaxSize.</summary>
     public Vector2 Padding;
     public Vector2 MinSize;
     public Vector2 MaxSize = new(10000);

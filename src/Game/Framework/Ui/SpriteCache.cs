@@ -2,7 +2,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>A cache of pictures of units. When it is full, a new picture replaces the oldest one.</summary>
+/// <summary>A cache of pictures of units. When it is full, a new unit replaces the one that was added first.</summary>
 public sealed class SpriteCache(int max)
 {
     private readonly SpriteInfo[] spr_info = [.. Enumerable.Range(0, Math.Max(max, 1)).Select(_ => new SpriteInfo())];

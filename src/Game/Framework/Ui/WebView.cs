@@ -15,7 +15,7 @@ public sealed class WebView : EngineBehaviour
     public bool CanGoBack => View.OrNull()?.CanGoBack ?? false;
 
     /// <param name="url">The address of the page, or a "help://" link.</param>
-    /// <param name="afterSec">Seconds from the moment the page is shown until the window may be closed.</param>
+    /// <param name="afterSec">Seconds from the moment the page is shown until the window may be closed. If the page couldn't be loaded: 0.</param>
     /// <param name="limitSec">Seconds until the window may be closed in any case. 0 means at once.</param>
     public void Open(string url, float afterSec, float limitSec)
     {
@@ -38,8 +38,8 @@ public sealed class WebView : EngineBehaviour
     }
 
     /// <summary>
-    /// Returns the address that an "ext://" link means, or null if it isn't a web address. After "ext://", pages write a whole address or
-    /// "https//host".
+    /// Returns the address that an "ext://" link means, or null if it isn't a web address. After "ext://" stands a whole address, or one without its
+    /// colon: "https//host".
     /// </summary>
     internal static string? ParseExternalLink(string link)
     {

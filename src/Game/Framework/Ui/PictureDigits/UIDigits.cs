@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Rokkaku.Game.Framework.Ui.PictureDigits;
 
-/// <summary>A number on the screen that counts up or down to its new value, by at least 1 in each frame.</summary>
+/// <summary>A number on the screen that counts up or down to its new value.</summary>
 public sealed class UIDigits
 {
     public const float DEFAULT_TIME = 0.5f;
