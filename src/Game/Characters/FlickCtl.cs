@@ -11,7 +11,7 @@ public sealed class FlickCtl
     private const float FLICK_SLIDE_SPEED = 6;
     private const float UnitsPerScreenWidth = 600, MaxTapDistance = 0.025f, MinSwipe = 0.05f;
 
-    /// <summary>The speed from which a drag can be a swipe, in screen widths per second.</summary>
+    /// <summary>The speed from which the finger counts as fast, in screen widths per second.</summary>
     private const float MinSwipeSpeed = 0.6f;
 
     private readonly Camera cam;
@@ -35,10 +35,10 @@ public sealed class FlickCtl
 
     public int CurrentPage { get; private set; }
 
-    /// <summary>The distance by which the current page is out of place; positive when dragged towards the previous page.</summary>
+    /// <summary>The distance by which the current page is out of place; positive if it is too far to the right.</summary>
     public float CurrentXOdd => offset.X + pageWidth * CurrentPage;
 
-    /// <summary>Whether the player has dragged the pages since the finger came down.</summary>
+    /// <summary>Whether the player is dragging the pages.</summary>
     public bool IsMoved { get; private set; }
 
     public bool IsInterpolating => intr > 0;
@@ -74,7 +74,7 @@ public sealed class FlickCtl
         if (immediate) offset.X = bx;
     }
 
-    /// <summary>Follows the finger, or slides on to the current page. Returns true if the pages have moved.</summary>
+    /// <summary>Follows the finger, or slides on to the current page. Returns true if the pages may have moved.</summary>
     public bool Update()
     {
         began |= DragArea is not null && InputManager.IsInputBegan(0, true)

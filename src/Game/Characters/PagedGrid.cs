@@ -34,7 +34,7 @@ public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, i
     /// <summary>Returns whether the pages can't be turned now, for example because the player carries something.</summary>
     public Func<bool> IsLocked { get; set; } = static () => false;
 
-    /// <summary>Whether the player has dragged the pages since the finger came down.</summary>
+    /// <summary>Whether the player is dragging the pages.</summary>
     public bool IsMoved => flickController is { IsMoved: true };
 
     private int PerPage => columns * rows;

@@ -34,7 +34,9 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
         player.FillDefaults();
     }
 
-    /// <summary>Deletes the installation id from the preferences and the options, and the files that older releases have left.</summary>
+    /// <summary>
+    /// Deletes the installation id from the preferences and from the options in memory, and the files that older releases have left.
+    /// </summary>
     public void DeleteLocalSaveData()
     {
         foreach (var (_, file) in TablesWithDefaults) AppSettingsFiles.Delete(file);
@@ -42,7 +44,7 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
         option.Uuid = "";
     }
 
-    /// <summary>Returns the installation id that is kept in the preferences, or a new one for a new player.</summary>
+    /// <summary>Returns the stored installation id, or a new one for a new player.</summary>
     /// <exception cref="IOException">Somebody has played here, but no file says who. With a new id the account would be lost.</exception>
     public static string NewUUID()
     {

@@ -51,7 +51,7 @@ public sealed class Session
 
     public LoginBonuses Bonuses { get; } = new();
 
-    /// <summary>Returns how many gifts the player has given to a character today.</summary>
+    /// <summary>Returns how many gifts the player has given to a unit today.</summary>
     public int GetApproachCount(ulong unit_id) => todaysGifts.GetValueOrDefault(unit_id)?.approach_count ?? 0;
 
     public int[]? GetApproachCountIds(ulong unit_id) => todaysGifts.GetValueOrDefault(unit_id)?.approach_item_id_list;

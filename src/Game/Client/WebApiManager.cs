@@ -27,7 +27,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
     /// <summary>The address of the server, which ends in a slash, as paths are appended. Empty before the first request.</summary>
     public static string BaseURL { get => Instance.transport.BaseUrl; internal set => Instance.transport.BaseUrl = value.TrimEnd('/') + '/'; }
 
-    /// <summary>Whether requests that start from now on show no connecting icon.</summary>
+    /// <summary>Whether requests that are sent from now on show no connecting icon.</summary>
     public static bool DisableConnectingIcon { get; set; }
 
     public static ulong errorCount => Instance.errorHandler.TotalFailedRequestCount;

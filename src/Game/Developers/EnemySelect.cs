@@ -2,7 +2,7 @@ using Rokkaku.Game.Home;
 
 namespace Rokkaku.Game.Developers;
 
-/// <summary>A page for developers, to choose the villain of the current story card if the card has none of its own.</summary>
+/// <summary>A page for developers, to choose the villain of the current story card in place of a random one.</summary>
 public sealed class EnemySelect : PageBase
 {
     private const ulong EasiestEnemyId = 30350000;

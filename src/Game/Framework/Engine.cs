@@ -6,11 +6,11 @@ using Rokkaku.Platform.Windowing;
 namespace Rokkaku.Game.Framework;
 
 /// <summary>
-/// The root object of the running game, created by the first scene. It holds the managers and cameras, and stays when the scene changes.
+/// The root object of the running game, created by the first scene. It holds the UI camera and some managers, and stays when the scene changes.
 /// </summary>
 public sealed class Engine : EngineSingleton<Engine>
 {
-    /// <summary>The templates of the managers. Like <see cref="EngineTemplates"/>, they are instantiated when the engine starts.</summary>
+    /// <summary>The templates of these managers. Like <see cref="EngineTemplates"/>, they are instantiated when the engine starts.</summary>
     public List<Template> ManagerTemplates = [];
     public List<Template> EngineTemplates = [];
 

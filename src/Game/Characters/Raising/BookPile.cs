@@ -3,7 +3,7 @@ using Rokkaku.Platform.Figures;
 
 namespace Rokkaku.Game.Characters.Raising;
 
-/// <summary>A pile of books on a character's head. The books drop one by one, and the higher the pile the more it sways.</summary>
+/// <summary>A pile of books on a character's head. New books land one by one, and the higher the pile the more it sways.</summary>
 public sealed class BookPile : EngineBehaviour
 {
     private const int MaxBooks = 12;

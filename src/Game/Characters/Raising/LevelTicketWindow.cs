@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Characters.Raising;
 
-/// <summary>Raises a character's level with tickets. These are books, which the character carries on the head in front of a teacher.</summary>
+/// <summary>Raises a character's level with tickets. These are books, which the character carries on the head.</summary>
 public sealed class LevelTicketWindow : TicketWindowBase
 {
     public CountPicker? Picker;

@@ -1,7 +1,7 @@
 namespace Rokkaku.Game.Characters.Raising;
 
 /// <summary>
-/// A window that spends something on a character. On success, its answer is 1. While the request runs, no other button can be pressed.
+/// A window that spends something on a character. On success, its answer is 1. While the request runs, the window's buttons do nothing.
 /// </summary>
 public abstract class RaiseWindowBase : ModalWindow
 {

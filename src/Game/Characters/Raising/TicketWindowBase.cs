@@ -14,7 +14,7 @@ public abstract class TicketWindowBase : RaiseWindowBase
 
     private bool isSkipped;
 
-    /// <summary>The prefix of the keys of this window's texts.</summary>
+    /// <summary>The prefix of the text keys that this base class uses.</summary>
     protected abstract string TextKeyPrefix { get; }
 
     protected abstract bool HasChosen { get; }
