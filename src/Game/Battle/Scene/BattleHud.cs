@@ -80,7 +80,7 @@ public sealed class BattleHud : EngineBehaviour
                 : battle.BossPortrait.Attacks.NextAttack);
     }
 
-    /// <summary>Returns the key of a text about the rule that makes usual groups do little or no damage. Empty if there is no such rule.</summary>
+    /// <summary>Returns the key of the text that says what works best under these rules. Empty if there is none.</summary>
     private static string FindRuleTextKey(BattleRuleSet rules) => rules switch
     {
         { RuleMinBlockCount: > BattleRuleSet.DefaultGroupSize } => "RuleGroup",

@@ -11,7 +11,7 @@ public sealed class BattleIntroPower : EngineBehaviour
     public Template? PowerIconTemplate;
     public Node?[] PowerIconRoots = [];
 
-    /// <summary>The power added to all groups, to normal ones, to those of a fever, and to those that skills pop.</summary>
+    /// <summary>The power added to all groups, to normal ones, to those of a fever, and to those that skills or bombs pop.</summary>
     public Label?[] PowerText = [];
 
     /// <summary>The paper that shows the added power. Hidden if there is none.</summary>

@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Battle.Scene;
 /// </summary>
 public sealed class BattlePause : EngineBehaviour
 {
-    /// <summary>A sign that takes the villain's place during a pause.</summary>
+    /// <summary>A sign that takes the villain's place during a pause, except in a practice.</summary>
     public Node? VillainStandIn;
 
     /// <summary>Covers the board if it stays locked for a moment after a pause, while the clock already runs.</summary>

@@ -78,7 +78,10 @@ internal sealed class BattleReporter(BattlePlan plan, PuzzleStage stage)
     private void ClearGains() =>
         (BattleResult.CoinGain, BattleResult.PointGain, BattleResult.CharaExpGain) = (0, 0, new ulong[stage.CharaList.Length]);
 
-    /// <summary>Records the battle as left, or a practice played to its end as won, and tells the server if it still waits for the result.</summary>
+    /// <summary>
+    /// Records the battle as left, or a practice played to its end as won. Also tells the server, unless it has refused the result or hasn't opened
+    /// the battle.
+    /// </summary>
     public IEnumerator<Wait?> CoReportRetreat()
     {
         (BattleResult.IsVictory, BattleResult.IsRetire) = (stage.Practice.IsOver, !stage.Practice.IsOver);

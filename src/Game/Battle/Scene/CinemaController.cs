@@ -194,7 +194,7 @@ public sealed class CinemaController : EngineBehaviour
         }
     }
 
-    // Returns the picture of a scenery. Some sceneries have a taller one for this stage, as their usual one is too wide.
+    // Returns the picture of a scenery. If there is a taller one for this stage, returns that, as the usual one is too wide.
     private static Sprite? FindScenery(string name) => ResourceManager.LoadAsset<Sprite>(name + "_tall") ?? ResourceManager.LoadAsset<Sprite>(name);
 
     /// <summary>Waits until the player has read a line. In a monologue its actor then continues, otherwise the others have their turn.</summary>

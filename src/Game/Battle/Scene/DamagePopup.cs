@@ -3,7 +3,7 @@ using Rokkaku.Platform.Animation;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>A number that pops up: damage in white, or coins in yellow.</summary>
+/// <summary>A number that pops up: damage, or coins in yellow.</summary>
 public sealed class DamagePopup : EngineBehaviour
 {
     // How far numbers may reach from the middle of the screen, and the width of a digit while the number is at its largest.

@@ -21,7 +21,7 @@ public sealed class PauseWindow : ModalWindow
 
     private bool IsPracticeOver => Stage is { Practice.IsOver: true };
 
-    /// <summary>Whether the villain is already beaten. Then the player can't give up any more, but can skip the rush.</summary>
+    /// <summary>Whether the villain is already beaten. Then the player can't give up any more, but can skip the rush once it has begun.</summary>
     private bool IsVillainOutOfLife => Stage is { StageInfo.IsFreeBattle: false, BossPortrait: { Life: 0, MaxLife: > 0 } };
 
     /// <summary>

@@ -299,7 +299,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
     /// <summary>
     /// Finds targets, pops an area, and then changes the areas around some of these targets. The more pieces of certain kinds have popped,
-    /// the more areas change.
+    /// the more areas change, up to a limit.
     /// </summary>
     private IEnumerator<Wait?> PopAndConvertByCount()
     {
