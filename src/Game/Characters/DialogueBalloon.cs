@@ -16,7 +16,7 @@ public sealed class DialogueBalloon : EngineBehaviour
     public Label? Text, Name;
     public Image? Plate;
 
-    /// <summary>Three pairs of labels for the parts of a line, see <see cref="DividedDialogueLine"/>. Without them, one label shows both parts.</summary>
+    /// <summary>Three pairs of labels for the parts of a line, see <see cref="DividedDialogueLine"/>. Without them, one label shows both.</summary>
     public Label?[] LinePartLabels = [];
 
     /// <summary>The sign that bobs while the balloon waits for a tap.</summary>
