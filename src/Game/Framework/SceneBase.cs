@@ -32,7 +32,7 @@ public abstract class SceneBase : EngineBehaviour
     /// </summary>
     public void LoadLevel(string sceneName, object? argument = null)
     {
-        // The game is restarting: the title scene comes next.
+        // The game is restarting at the title.
         if (AppClient.IsRestart) return;
         unloadAssets = true;
         World.Assets.ReleaseUnused();
