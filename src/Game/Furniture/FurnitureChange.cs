@@ -5,7 +5,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Furniture;
 
-/// <summary>The sheet that furnishes a room. The characters leave the room meanwhile, but its owner looks in and says what they think.</summary>
+/// <summary>The sheet that furnishes a room. The characters leave the room meanwhile, but its owner looks in to comment on new furniture.</summary>
 public sealed class FurnitureChange : RoomEditSheet
 {
     private const float CommentDelay = 1;

@@ -13,7 +13,7 @@ public sealed class FurnitureLayout : EngineBehaviour
     }
 
     /// <param name="placed">The ids of everything in the room. Of several items of a kind, the last one is shown.</param>
-    /// <param name="changed">The item that the player has just placed or removed. It glows if it is in the room now.</param>
+    /// <param name="changed">The item that the player has just placed or removed. It glows if it is shown.</param>
     public void Show(IEnumerable<int> placed, ItemInfo? changed = null)
     {
         if (!Node.IsActiveSelf) return;

@@ -3,7 +3,7 @@ using Rokkaku.Rules.Collection;
 
 namespace Rokkaku.Game.Furniture;
 
-/// <summary>Lists the furniture that the player owns, by series or by kind. A tap tries an item out in the room.</summary>
+/// <summary>Lists the furniture that the player owns, by series or by kind, to try it out in a room.</summary>
 public sealed class FurniturePicker : EngineBehaviour
 {
     private const int ColumnCount = 5, ManyPlaces = 10;

@@ -6,7 +6,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Furniture;
 
-/// <summary>Sells furniture for the characters' rooms, five items on a page. The player buys an item by tapping it.</summary>
+/// <summary>Sells furniture for the characters' rooms, up to five items on a page.</summary>
 public sealed class FurnitureShop : FurnitureShopBase
 {
     private const string BedGuestTemplateName = "BedGuest";

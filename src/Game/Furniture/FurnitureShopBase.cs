@@ -35,12 +35,12 @@ public abstract class FurnitureShopBase : PageBase
     /// <summary>The help that belongs to the shop.</summary>
     protected abstract SpotTutorial.Id HelpTopic { get; }
 
-    /// <summary>The items on the current page; empty if nothing is for sale.</summary>
+    /// <summary>The items on the current page, with null for each free place. Empty if there is no page.</summary>
     protected ItemInfo?[] CurrentPageItems => ItemsByPage.ElementAtOrDefault(Pages!.PageIndex) ?? [];
 
     protected ItemInfo?[][] ItemsByPage { get; private set; } = [];
 
-    /// <summary>The number of items on a page.</summary>
+    /// <summary>The number of places on a page. Some may be free.</summary>
     protected abstract int ItemsPerPage { get; }
 
     protected abstract ItemInfo[] AllItems { get; }

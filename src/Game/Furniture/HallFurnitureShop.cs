@@ -5,7 +5,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Furniture;
 
-/// <summary>Sells furniture for halls and the common rooms of cottages. A tap chooses an item, and the main button buys it.</summary>
+/// <summary>Sells furniture for halls and the common rooms of cottages. The main button is for buying the chosen item.</summary>
 public sealed class HallFurnitureShop : FurnitureShopBase
 {
     private const int ColumnCount = 5;

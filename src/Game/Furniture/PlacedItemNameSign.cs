@@ -2,7 +2,7 @@ using Rokkaku.Platform.Animation;
 
 namespace Rokkaku.Game.Furniture;
 
-/// <summary>Shows the name of the item that was placed in a room last.</summary>
+/// <summary>Shows the name of the item that the player has just placed in a room.</summary>
 public sealed class PlacedItemNameSign : EngineBehaviour
 {
     /// <param name="item">The item. Null hides the sign.</param>

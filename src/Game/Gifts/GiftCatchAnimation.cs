@@ -19,7 +19,7 @@ public sealed class GiftCatchAnimation : EngineBehaviour
     private float flightProgress, faceHeight;
     private bool isShrinking;
 
-    /// <summary>Whether all gifts have arrived.</summary>
+    /// <summary>Whether all gifts have arrived and don't shrink yet.</summary>
     public bool HasCaught => flightProgress >= 1;
 
     /// <summary>Whether there are no gifts, neither in flight nor in the arms.</summary>

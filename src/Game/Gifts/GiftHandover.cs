@@ -9,7 +9,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Gifts;
 
-/// <summary>Gives the chosen gifts to a character, whose affection changes. The character reacts to each gift, and speaks if very happy.</summary>
+/// <summary>Gives the chosen gifts to a character, who reacts to each of them, and speaks if very happy.</summary>
 public sealed class GiftHandover : EngineBehaviour
 {
     /// <summary>The affection level at which the player is told that they can hear the character's voice.</summary>

@@ -6,7 +6,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Gifts;
 
-/// <summary>The sheet that gives gifts to the characters of a room. Chosen gifts hang on hooks; the main button gives them.</summary>
+/// <summary>The sheet on which the player gives gifts to the characters who live in a room. Chosen gifts hang on hooks.</summary>
 public sealed class GiftSelect : RoomEditSheet
 {
     private const int ColumnCount = 5, GiftsPerPage = 10;

@@ -9,7 +9,7 @@ public sealed class HeartGauge : EngineBehaviour
 
     public CommonGauge? Current, Preview;
 
-    /// <summary>The heart on the gauge. It marks where the affection will be after the chosen gifts.</summary>
+    /// <summary>The heart on the gauge. It marks where the affection will be after the chosen gifts; at the top if they bring a new level.</summary>
     public Node? PreviewMarker;
 
     private float wantedHeight;

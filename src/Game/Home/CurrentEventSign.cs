@@ -13,7 +13,7 @@ public sealed class CurrentEventSign : EngineBehaviour
 
     /// <summary>Returns the event whose sign is to be shown, or null. Campaigns come first, and events without a sign are left out.</summary>
     /// <param name="cards">All story cards.</param>
-    /// <param name="now">The time in Unix seconds.</param>
+    /// <param name="now">The time in Japan, in seconds since the beginning of 1970.</param>
     /// <param name="hasSign">Returns whether there is a sign for a card.</param>
     internal static StoryCardInfo? FindEvent(StoryCardInfo[] cards, long now, Predicate<StoryCardInfo> hasSign) =>
         TypesByPriority.SelectMany(kind => cards.Where(card => card.CardType == kind)).FirstOrDefault(card => card.IsOpenAt(now) && hasSign(card));

@@ -37,7 +37,7 @@ public sealed record HeaderFooterContent(string[] Parts, FooterButtonContent[] B
     public HeaderFooterContent WithoutHeader =>
         this with { Parts = Array.FindAll(Parts, static part => !part.EndsWith("Header", StringComparison.Ordinal)) };
 
-    /// <summary>Whether both have the same main button and the same small buttons. Prices and the texts of small buttons may differ.</summary>
+    /// <summary>Whether the main buttons have the same text, and <see cref="HasSameButtons"/> is true.</summary>
     public bool HasSameFooter(HeaderFooterContent other) => MainButtonText == other.MainButtonText && HasSameButtons(other);
 
     /// <summary>Whether both have the same small buttons, whatever their texts.</summary>
@@ -69,7 +69,7 @@ public sealed record HeaderFooterContent(string[] Parts, FooterButtonContent[] B
 /// <param name="Icon">The name of its picture.</param>
 /// <param name="Label">The text below it.</param>
 /// <param name="IsDisabled">Whether the button is disabled.</param>
-/// <param name="IsUnavailable">Whether the button is pale. A press then only shows why it can't be used yet.</param>
+/// <param name="IsUnavailable">Whether the button is pale, as it can't be used yet. The page still gets its presses, so that it can say why.</param>
 public sealed record FooterButtonContent(HomeScene.ButtonId Id, string Icon, string Label, bool IsDisabled = false, bool IsUnavailable = false)
 {
     /// <summary>The leader and the partner whose faces replace the icon.</summary>
@@ -79,7 +79,7 @@ public sealed record FooterButtonContent(HomeScene.ButtonId Id, string Icon, str
 /// <summary>What the tag at the main button shows: a price, or another number, such as the hours that an expedition takes.</summary>
 /// <param name="Icon">The name of the picture before the number.</param>
 /// <param name="AmountText">The number.</param>
-/// <param name="CanPay">Whether the player can pay the price, or meets the page's condition. If not, the button is cream.</param>
+/// <param name="CanPay">False makes the main button cream, for example because the player can't pay the price.</param>
 public sealed record MainButtonTagContent(string Icon, string AmountText, bool CanPay = true)
 {
     /// <summary>Returns a price in rice balls (stamina), or null for what costs nothing.</summary>

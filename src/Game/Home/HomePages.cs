@@ -20,7 +20,6 @@ public sealed class HomePages(HomeScene home)
     /// <summary>Whether the current page stays: no change to another one is running or asked for.</summary>
     public bool IsIdle => Current is { HasSelectedNextPage: false } && !isChanging;
 
-    /// <summary>Whether there is a template for the page. Instead of a page without one, the player gets a notice.</summary>
     public static bool HasTemplate(PageId id) =>
         PageDescription.Find(id) is { } page && ResourceManager.LoadAsset<Template>(page.Template) is not null;
 

@@ -22,7 +22,7 @@ public sealed class HomeScene : SceneBase
     }
 
     /// <summary>
-    /// The buttons that header and footer can have, named like their objects in the templates. The game doesn't use all of these names.
+    /// The buttons that header and footer can have. Their objects have the same names. The game doesn't use all of these buttons.
     /// </summary>
     public enum ButtonId
     {
@@ -43,7 +43,7 @@ public sealed class HomeScene : SceneBase
 
     public HeaderFooter? HeaderFooter { get => field.OrNull(); private set; }
 
-    /// <summary>Whether a battle or the title is about to begin.</summary>
+    /// <summary>Whether the player is leaving for a battle or for the title.</summary>
     public bool IsLeaving { get; private set; }
 
     /// <summary>Whether the game is telling the player what is new at home, or is waiting to go on with that.</summary>
