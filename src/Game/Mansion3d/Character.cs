@@ -2,7 +2,7 @@ using Rokkaku.Game.Characters;
 
 namespace Rokkaku.Game.Mansion3d;
 
-/// <summary>A character in a room: walks to the other side and back, or performs an action for a moment.</summary>
+/// <summary>A character in a room. It can walk to another place and back, perform an action, or hang on strings.</summary>
 public sealed class Character : EngineBehaviour
 {
     private static readonly ECharaMotion[] IdleMotions =
@@ -11,7 +11,7 @@ public sealed class Character : EngineBehaviour
     /// <summary>The character, and the animal that belongs to it.</summary>
     public CharaController? Body, Totem;
 
-    /// <summary>How far the character walks, and in which direction.</summary>
+    /// <summary>The offset from the character's starting place to the other end of its walk.</summary>
     public Vector3 WalkOffset;
 
     /// <summary>Seconds that the walk takes in one direction.</summary>

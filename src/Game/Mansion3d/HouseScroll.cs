@@ -20,7 +20,7 @@ internal sealed class HouseScroll
     /// <summary>The floor in view, or the one to which the house glides, counted from 1.</summary>
     public int Floor { get; private set; } = 1;
 
-    /// <summary>How far scrolling moves the house down on the screen; 0 when the first floor is in view.</summary>
+    /// <summary>How far scrolling moves the house down on the screen; 0 at the first floor, negative below it.</summary>
     public float ScrolledHeight { get; private set; }
 
     public bool IsGliding => glideProgress < 1;
@@ -31,7 +31,7 @@ internal sealed class HouseScroll
     public void Jump(int floor) =>
         (Floor, ScrolledHeight, glideProgress) = (Math.Clamp(floor, 1, floorCount), ScrollPositionOf(Math.Clamp(floor, 1, floorCount)), 1);
 
-    /// <param name="way">How far the finger has moved up since the last call, in units of the screen.</param>
+    /// <param name="way">How far the finger has moved up since the last frame, in units of the screen.</param>
     public void Drag(float way)
     {
         glideProgress = 1;

@@ -47,7 +47,7 @@ public sealed class MansionCamera : EngineBehaviour
     /// <summary>The number of floors that the player can scroll to.</summary>
     public int FloorCount { set => scroll.FloorCount = value; }
 
-    /// <summary>How far the house is moved down on the screen, in units.</summary>
+    /// <summary>How far scrolling and HouseShiftUp move the house down on the screen, in units. They have no effect on an output picture.</summary>
     public float HouseShiftDown => drawsIntoPicture ? 0 : scroll.ScrolledHeight - HouseShiftUp;
 
     /// <summary>How far a small house and its surroundings are moved up, in units, so that the sky isn't empty.</summary>
@@ -91,7 +91,7 @@ public sealed class MansionCamera : EngineBehaviour
 
     public bool IsZooming => Nearness != (CurrentZoomId == 0 ? 0 : 1);
 
-    /// <summary>Glides to a room, or back to the whole house for 0. From room to room it jumps, as the house is hidden then.</summary>
+    /// <summary>Glides to a room, or back to the whole house for 0. If another room covers the house already, the camera jumps.</summary>
     public void Zoom(int room_no)
     {
         CurrentZoomId = room_no;
@@ -115,7 +115,7 @@ public sealed class MansionCamera : EngineBehaviour
         scroll.Jump(room_no / 100);
     }
 
-    /// <summary>Turns the house by this number of sides, unless a room is shown from near or the tutorial is running.</summary>
+    /// <summary>Turns the house by this number of sides, unless the camera shows or approaches a room, or the teacher is there.</summary>
     public void TurnHouseBySides(int sides)
     {
         if (CurrentZoomId == 0 && !IsTutorial) houseRotation.TurnBySides(sides);
@@ -170,8 +170,8 @@ public sealed class MansionCamera : EngineBehaviour
         for (var i = 0; i < FlickSampleCount; i++) recentFingerPositions.Enqueue(first);
     }
 
-    // A finger that moves sideways turns the house. Once it has moved more up or down than sideways, it scrolls the house instead. After
-    // TurnDelay, the same drag scrolls and turns.
+    // A finger that moves sideways turns the house. As soon as it moves more up or down than sideways, it scrolls the house instead.
+    // TurnDelay after that, the same drag scrolls and turns.
     private void Drag()
     {
         var step = NormalizedFingerPosition - last;
@@ -226,7 +226,7 @@ public sealed class MansionCamera : EngineBehaviour
     }
 
     /// <summary>
-    /// Returns the matrix that moves and enlarges the house while the camera zooms into a room, or fits the house into an output picture.
+    /// Returns the matrix that enlarges and moves the house as far as the camera has zoomed in, or that fits it into an output picture.
     /// </summary>
     private Matrix4x4 GetZoomMatrix(float wide, float high)
     {

@@ -131,8 +131,8 @@ public sealed class MansionRoom(int id, PlayerState player)
     }
 
     /// <summary>
-    /// Changes the guest. If the present guest is chosen again, this undoes the changes that aren't saved yet. If all is saved, a roommate moves out
-    /// instead, or a visitor becomes a roommate if <paramref name="is_fixed"/> is set.
+    /// Changes the guest. If the present guest is chosen again, this undoes an unsaved change of the guest. If there is none, a roommate moves out,
+    /// or a visitor becomes a roommate if <paramref name="is_fixed"/> is set.
     /// </summary>
     public void ChangeGuest(ulong guest_id, bool is_fixed, bool save)
     {
@@ -185,7 +185,7 @@ public sealed class MansionRoom(int id, PlayerState player)
         if (IsGuestChanged) ChangeGuest(orgGuest, orgFixed, save);
     }
 
-    /// <summary>Places an item, or removes it when it is placed already.</summary>
+    /// <summary>Places an item, or removes it when it is placed already. If no furniture is left, places the basic furniture.</summary>
     public void ChangeFurniture(int item_id)
     {
         Furniture.Toggle(item_id);

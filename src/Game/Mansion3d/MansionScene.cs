@@ -69,8 +69,8 @@ public sealed class MansionScene : EngineBehaviour
     }
 
     /// <summary>
-    /// Shows guests who now have something to give, and removes them from where they were visiting or dancing. Only the rooms in which they are now
-    /// are loaded again.
+    /// Shows guests who now have something to give. Those who don't live there are removed from where they were visiting or dancing. Only the rooms
+    /// in which the guests are now are loaded again.
     /// </summary>
     public void ShowNewGuests()
     {
@@ -94,7 +94,7 @@ public sealed class MansionScene : EngineBehaviour
     }
 
     /// <summary>
-    /// Draws attention to the first room that can be opened, by turning the house to an inhabited room beside or below it.
+    /// Draws attention to the first room that can be opened, by turning the house to an inhabited room beside or below it, if there is one.
     /// Does nothing if that room is the same as at the last call, because the player may have turned the house since then.
     /// </summary>
     public void FaceOpenableRoom()

@@ -55,8 +55,8 @@ public sealed class OwnRoomCloseUp : EngineBehaviour
     }
 
     /// <summary>
-    /// Shows or hides the sign, the buttons beside it, those to the neighbouring rooms, and the panel with the characters' faces. Sheets that rise
-    /// over the room need their space.
+    /// Shows or hides the buttons to the neighbouring rooms, the sign with the buttons beside it, and the panel with the characters' faces. An empty
+    /// room has no sign, and the panel is only for two characters. Sheets that rise over the room need the space.
     /// </summary>
     public void SetControlsVisible(bool shows)
     {
@@ -99,7 +99,7 @@ public sealed class OwnRoomCloseUp : EngineBehaviour
         residents.Guest?.Reset();
     }
 
-    /// <summary>Cancels the talk and what follows it.</summary>
+    /// <summary>Cancels the talk and what would follow it.</summary>
     private void CancelTalkAndReward()
     {
         StopRoutine(talkAndRewardRoutine);
@@ -133,7 +133,7 @@ public sealed class OwnRoomCloseUp : EngineBehaviour
     {
         while (Pager is { IsMoving: true }) yield return null;
         if (talks && room is { HasGuest: true, IsDisableEvent: false }) yield return talkRoutine = StartRoutine(CoTalk(room));
-        // If the player has opened something meanwhile, that comes first.
+        // If the player has opened a sheet over the room meanwhile, that comes first.
         while (Get<Mansion>() is { CoveringPage: not null }) yield return null;
         if (room.IsEvent) yield return StartBlockingRoutine(CoReward(room));
         while (MansionScene.Instance?.Camera is { Nearness: < 1 }) yield return null;

@@ -67,7 +67,7 @@ public sealed class RoofParty : EngineBehaviour
         .Concat(ResourceManager.CharacterDatabase.GetUnitData().Where(static unit => unit.Rarity > 0).Select(static unit => unit.UnitId))
         .Concat(Substitutes).DistinctBy(CharacterId.Of);
 
-    /// <summary>Assigns the wanted units to the places, and shows them. A unit that had a place already keeps it.</summary>
+    /// <summary>Assigns the wanted units to the places, and shows them. Those that had a place already keep it.</summary>
     private static ulong[] AssignPlaces(FigureView[] places, ulong[] before, ulong[] wanted, bool isTotem)
     {
         var others = new Queue<ulong>(wanted.Except(before));

@@ -47,7 +47,7 @@ public sealed class SheetScissors : EngineBehaviour
         PlaySound(SoundId.SE_0170_VeryHappy);
     }
 
-    /// <summary>Returns the point where the scissors are after this share of the way, and their angle there.</summary>
+    /// <summary>Returns where the scissors are after this share of the cutting time, and their angle there.</summary>
     internal (Vector2 Place, float Turn) GetPlaceOnOutline(float share)
     {
         var (sin, cos) = MathF.SinCos(share * MathF.Tau);

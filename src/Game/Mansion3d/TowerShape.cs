@@ -39,6 +39,7 @@ internal static class TowerShape
     }
 
     /// <summary>Returns where a point appears if the house isn't moved up or down, in units from the middle of the screen.</summary>
+    /// <param name="angle">Degrees between the point and the camera, measured around the house; above 0 when the point is on the right.</param>
     public static Vector2 ToScreen(float angle, float radius, float height)
     {
         var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);

@@ -107,7 +107,7 @@ public sealed partial class ResourceManager
         yield return StartRoutine(CoReloadPlayer());
     }
 
-    /// <summary>Requests the player's rows until they have arrived. Gives up if the player logs out meanwhile.</summary>
+    /// <summary>Requests the player's rows until they have arrived. Gives up if the player logs out or the service ends.</summary>
     public IEnumerator<Wait?> CoReloadPlayer()
     {
         // The loop ends when the player logs out, because the next login requests its own rows.

@@ -114,7 +114,7 @@ public sealed class PhotoCharacter : EngineBehaviour
     {
         who.TurnLook();
         if (who != Person || Totem is null) return;
-        // The animal turns, too, and moves to the other side of the character.
+        // If there is space on the other side of the character, the animal moves there and turns, too.
         Totem.TurnLook();
         wantedTotemPlace.X = (2 * who.Node.LocalPosition.X) - wantedTotemPlace.X;
         MoveTotemAlong();
