@@ -105,7 +105,7 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
         yield break;
     }
 
-    /// <summary>Makes one combo of the pieces in an area, and erases them in waves.</summary>
+    /// <summary>Makes one combo of pieces in an area, and erases them in waves.</summary>
     private IEnumerator<Wait?> EraseArea(bool cancelsFirst)
     {
         ParentPiece.PictureLayout.SetCanvasPriority(ParentPiece.BaseCanvasPriority + BombCanvasPriorityOffset);
