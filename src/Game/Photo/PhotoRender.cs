@@ -5,7 +5,10 @@ using SkiaSharp;
 
 namespace Rokkaku.Game.Photo;
 
-/// <summary>Shows the webcam's picture with the frame and the character over it, and makes prints of them. Prints show only this canvas.</summary>
+/// <summary>
+/// Shows the webcam's picture, or else a breakfast table, with the frame and the character over it, and makes prints of them. Prints show only
+/// this canvas.
+/// </summary>
 public sealed class PhotoRender : EngineBehaviour
 {
     /// <summary>The width and height of a print in pixels if the webcam hasn't sent a picture yet.</summary>

@@ -41,7 +41,7 @@ public sealed class HallResident : EngineBehaviour
 
     public ulong UnitId => Body?.UnitId ?? 0;
 
-    /// <summary>Whether the character has said their line. Also true if there is none to say, or if they were silenced or stopped.</summary>
+    /// <summary>Whether the character's turn to speak is over. Also true if they have no line to say, or were stopped.</summary>
     public bool HasSpoken { get; private set; } = true;
 
     public bool IsTalking => Balloon is { IsSeen: true };

@@ -157,7 +157,7 @@ public sealed class PresentBoxWindow : ModalWindow
             presentsByTab[0]?.RemoveAll(box => got.Contains(box.box_no));
             isAll = received.Length == boxes.Length;
         }
-        // For another copy of a character whose skill can't rise any more, the player gets a gift. It may have gone to the present box, so the list
+        // For another copy of a character whose skill can't rise any more, the player gets a reward. It may have gone to the present box, so the list
         // is loaded again.
         if (!isAll || arrival is { WasSkillFull: true }) yield return StartRoutine(CoLoad(PresentTab.Arrived));
         // The list of taken presents may have changed, even if not all were taken.
@@ -169,9 +169,7 @@ public sealed class PresentBoxWindow : ModalWindow
         if (get.StatusCode == WebApiStatus.OK) yield return Windows.ShowNotice(AppText.Common(stays ? "PresentBoxFull" : "PresentBoxTooLate"));
     }
 
-    /// <summary>
-    /// Lets the presents fly out of their rows to the header, one after the other. Its counters rise as the presents land.
-    /// </summary>
+    /// <summary>Lets the presents fly out of their rows to the header, the upper ones first. Its counters rise as the presents land.</summary>
     private IEnumerator<Wait?> CoFlyToCounters(U_Box[] received, UnshownAmounts held)
     {
         Routine? last = null;

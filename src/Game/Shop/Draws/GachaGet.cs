@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Shop.Draws;
 /// </summary>
 public sealed class GachaGet : EngineBehaviour
 {
-    /// <summary>Seconds in which the gauge fills by one skill level, and seconds before a gift or orbs appear.</summary>
+    /// <summary>Seconds in which the gauge fills by one skill level, and seconds before a reward or orbs appear.</summary>
     private const float SecondsPerSkillLevel = 0.5f, WaitBeforeOrb = 0.5f;
 
     private static readonly SoundId[] Fanfares =
@@ -21,14 +21,14 @@ public sealed class GachaGet : EngineBehaviour
     /// <summary>Whether the whole card has been shown, so that the player may go on.</summary>
     public bool IsDone { get; private set; }
 
-    /// <summary>Whether the player has tapped to skip the animation: the gauge fills at once, gift and orbs appear without a pause.</summary>
+    /// <summary>Whether the player has tapped to skip the animation: the gauge fills at once, reward and orbs appear without a pause.</summary>
     public bool IsHurried { get; set; }
 
     private int MaxSkillLevel => CharacterDatabase.Skills.GetSkillMaxLevel(unit.SkillLevelId);
 
     private static CharacterDatabase CharacterDatabase => ResourceManager.CharacterDatabase;
 
-    /// <summary>Returns the gift for another copy of a character whose skill can't be raised any more; null if there is none.</summary>
+    /// <summary>Returns the reward for another copy of a character whose skill can't be raised any more; null if there is none.</summary>
     public static RewardInfo? GetDuplicateGift(UnitInfo unit) =>
         ResourceManager.RewardDatabase.GetReward(
             ResourceManager.Master.GlobalSettings.GashaSkillMaxRewardIds?.ElementAtOrDefault((int)unit.Rarity) ?? 0);
@@ -58,7 +58,7 @@ public sealed class GachaGet : EngineBehaviour
         IsDone = true;
     }
 
-    /// <summary>Fills the skill gauge from the old to the new experience, then shows the gift and the orbs, if there are any.</summary>
+    /// <summary>Fills the skill gauge from the old to the new experience, then shows the reward and the orbs, if there are any.</summary>
     private IEnumerator<Wait?> CoFillSkillGauge()
     {
         PlaySound(SoundId.SE_0250_GashaSkillLvUp);
