@@ -5,7 +5,7 @@ internal static class BriefRetry
 {
     private const int TotalMilliseconds = 1000, PauseMilliseconds = 20;
 
-    /// <summary>The least number of tries. On a busy computer the first one alone can take longer than <see cref="TotalMilliseconds"/>.</summary>
+    /// <summary>The number of tries that are allowed even if the time is up: on a busy computer, the first one alone can take all of it.</summary>
     private const int FewestTries = 3;
 
     /// <param name="mayPass">Whether a retry makes sense after this exception.</param>

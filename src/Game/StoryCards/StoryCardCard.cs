@@ -71,7 +71,7 @@ public sealed class StoryCardCard : EngineBehaviour
         IsClosed = card is { IsTowerCard: true, LoopLimit: 0 } && shownProgress.IsCleared;
         ShowTitle(group);
         Node.SetPictureIfPresent("Picture", card.BackgroundName);
-        // A contest can be played again and again, so it isn't marked as cleared.
+        // Contests are about the score, so they are never marked as cleared.
         Node.ShowPart("Cleared", shownProgress.IsCleared && !card.IsScoreAttack);
         ShowLock(group);
         ShowCardReward();
@@ -137,7 +137,7 @@ public sealed class StoryCardCard : EngineBehaviour
         else if (Card.IsClearedAll) yield return StartRoutine(CoShowClearWindow(GetAllClearTemplateName(Card), null));
     }
 
-    /// <summary>Asks the player, and then resets a chain to its first battle or a tower to its first floor.</summary>
+    /// <summary>Resets a chain to its first battle or a tower to its first floor, if the player agrees.</summary>
     public IEnumerator<Wait?> CoReset()
     {
         var sure = Windows.Ask(new DialogInfo(AppText.Common(Card.IsTowerCard ? "TowerBattleResetAnnounce" : "ChainBattleResetAnnounce")));

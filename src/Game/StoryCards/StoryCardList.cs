@@ -10,7 +10,7 @@ namespace Rokkaku.Game.StoryCards;
 /// </summary>
 public sealed class StoryCardList : PageBase
 {
-    /// <summary>Seconds until the list can be seen, and its explanation may open.</summary>
+    /// <summary>Seconds from the opening of the list until its explanation may open.</summary>
     private const float ExplainDelay = 0.5f;
 
     private static readonly HeaderFooterContent HeaderAndFooter = HeaderFooterContent.CreateWithBackButton("",
@@ -85,7 +85,7 @@ public sealed class StoryCardList : PageBase
         AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.MissionCardSellect);
     }
 
-    /// <summary>Scrolls to the story that is being read, or comes next, and leaves some others in sight above it.</summary>
+    /// <summary>Scrolls to the story that is being read, or comes next. Those just above it stay in sight.</summary>
     private void ScrollTo(int row)
     {
         if (row < 0 || Node.GetInChildren<ScrollView>() is not { Content: { } content } view) return;

@@ -47,8 +47,8 @@ public sealed class StoryCardWindow : PageBase
         : null;
 
     /// <summary>
-    /// Explains the page or, between two stories, lets the player choose the next one. If the page is still showing what a battle has changed,
-    /// this follows at the end.
+    /// Explains this kind of story at the player's first visit or, between two stories, lets the player choose the next one. If the page is still
+    /// showing what a battle has changed, this follows at the end.
     /// </summary>
     public override void OpenSpotTutorial()
     {
@@ -199,7 +199,7 @@ public sealed class StoryCardWindow : PageBase
     internal static StoryCardInfo GetStartCard() =>
         FindCardToOpen() ?? CardDatabase.GetCardForSelect(false).FindLast(static card => card.IsPermanent)!;
 
-    /// <summary>Returns the current card, or else the first permanent card that the player hasn't cleared; null if there is neither.</summary>
+    /// <summary>Returns the current card, or else the first permanent card whose story the player hasn't cleared; null if there is neither.</summary>
     internal static StoryCardInfo? FindCardToOpen() =>
         FindCurrentCard() ?? CardDatabase.GetCardForSelect(false).Find(static card => card is { IsPermanent: true, IsCleared: false });
 

@@ -69,7 +69,7 @@ public sealed class TitleMenu : EngineBehaviour
 
     private void HandleButton(ButtonId button)
     {
-        // If Start is pressed too early, it takes effect as soon as the menu has appeared.
+        // If Start is pressed too early, the press only counts once the menu has appeared.
         if (button != ButtonId.Start || IsAnimDone) ChosenButton = button;
         else isStartPending = true;
     }

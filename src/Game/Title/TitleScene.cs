@@ -94,7 +94,7 @@ public sealed class TitleScene : SceneBase
         yield return window;
     }
 
-    /// <summary>Lets the player move an account to this machine, and then starts the game with it.</summary>
+    /// <summary>Lets the player move an account to this machine. If that succeeds, starts the game with it.</summary>
     private IEnumerator<Wait?> CoTakeOver()
     {
         var notes = AppText.BuiltIn(

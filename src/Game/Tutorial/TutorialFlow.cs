@@ -34,7 +34,7 @@ public sealed class TutorialFlow(HomeScene home)
         if (ResourceManager.CharacterDatabase.Enemies.GetEnemyData(id) is not { } enemy
             || ResourceManager.StoryCardDatabase.GetCardById((int)StoryCardId.Default) is not { } card)
             return;
-        // Unlike other battles, a lesson begins without a request. Only the last lesson is reported to the server, and the battle scene does that.
+        // Unlike for other battles, no request is sent here. Only the last lesson is reported to the server, and the battle scene does that.
         home.LeaveForLesson(BattlePlan.Of(card, enemy: enemy) with { EnemyLevel = Math.Max(1, enemy.LevelMin) });
     }
 
@@ -61,7 +61,7 @@ public sealed class TutorialFlow(HomeScene home)
         return Teacher is not null;
     }
 
-    /// <summary>During the tutorial, removes the highlight, and hides header and footer, while the pages change.</summary>
+    /// <summary>During the tutorial, removes the highlight, and hides header and footer.</summary>
     internal void HideHeaderAndHighlight()
     {
         if (Teacher is not { } teacher) return;

@@ -11,7 +11,7 @@ public sealed class UITutorial : EngineBehaviour
 {
     private const float ReportRetrySeconds = 5, Margin = 44;
 
-    /// <summary>The pictures beside the teacher's messages, by the message's number.</summary>
+    /// <summary>The pictures beside some of the teacher's messages, by the message's number.</summary>
     private static readonly Dictionary<int, string> MessagePictures = new()
     {
         [500050] = "icon_heart",

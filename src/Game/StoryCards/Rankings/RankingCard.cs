@@ -53,7 +53,7 @@ public sealed class RankingCard : EngineBehaviour
         if (ShownRanking.player_ranking is { } own) Node.FindDeep("Mine")?.Get<RankingBanner>()?.ShowOwn(own, IsFriendsTab);
     }
 
-    /// <summary>Fills the row of a player. A click opens the profile, but only in the tab of followed players.</summary>
+    /// <summary>Fills the row of a player. In the tab of followed players, a click on another player opens the profile.</summary>
     private void FillRow(Node row, RankingList player)
     {
         row.Get<RankingBanner>()?.ShowPlayer(player);
