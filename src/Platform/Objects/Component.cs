@@ -26,7 +26,7 @@ public abstract class Component : IDestroyable
     /// <summary>Whether the component is switched on and its node is active, so that it gets its updates.</summary>
     public bool IsActive { get; private set; }
 
-    /// <summary>Whether a method or a routine of this component has thrown an exception. The component may then be incomplete.</summary>
+    /// <summary>Whether a failure of this component was reported, like an exception in a hook or routine. The component may be incomplete then.</summary>
     public bool HasThrown { get; private set; }
 
     internal bool WasCreated { get; private set; }
@@ -37,7 +37,7 @@ public abstract class Component : IDestroyable
 
     internal List<Routine>? Routines { get; set; }
 
-    /// <summary>Called once, within the call that creates the component, or when its inactive node is activated for the first time.</summary>
+    /// <summary>Called once: within the call that creates the component, or if its node is inactive, when the node becomes active.</summary>
     protected virtual void OnCreated() { }
 
     /// <summary>Called each time the component becomes active.</summary>

@@ -34,7 +34,7 @@ public sealed class TextPainter(Device device)
         return new Vector2(seen.X, seen.Y) / seen.W / 2 * device.Batcher.Viewport.Size;
     }
 
-    // Aligns an upright text with whole pixels, as its edges would blur between them. A text that changes its size isn't aligned.
+    // Aligns an upright text with whole pixels, as its edges would blur between them, but only if its glyphs were drawn for its present size.
     private Matrix4x4 SnapToPixels(in Matrix4x4 world, float scale, float sheetScale)
     {
         var camera = device.Batcher.ViewProjection;
