@@ -26,7 +26,7 @@ public abstract class Component : IDestroyable
     /// <summary>Whether the component is switched on and its node is active, so that it gets its updates.</summary>
     public bool IsActive { get; private set; }
 
-    /// <summary>Whether a failure of this component was reported, like an exception in a hook or routine. The component may be incomplete then.</summary>
+    /// <summary>Whether a failure of this component was reported, as when a hook or routine throws. The component may then be incomplete.</summary>
     public bool HasThrown { get; private set; }
 
     internal bool WasCreated { get; private set; }
