@@ -3,9 +3,9 @@ using System.Runtime.InteropServices;
 namespace Rokkaku.Platform;
 
 /// <summary>
-/// Gives the operating system back the memory that the game no longer needs. On Linux the C library keeps what native libraries have
-/// freed, and soon treats even unpacked pictures as small blocks worth keeping: that can add up to several hundred megabytes after a few
-/// battles.
+/// Collects garbage, and gives memory that the game no longer needs back to the operating system. On Linux the C library keeps what native
+/// libraries have freed, and soon treats even unpacked pictures as small blocks worth keeping: that can add up to several hundred
+/// megabytes after a few battles.
 /// </summary>
 public static partial class UnusedMemory
 {
@@ -25,7 +25,7 @@ public static partial class UnusedMemory
     /// </summary>
     public static event Action<bool>? CollectionStartedOrEnded;
 
-    /// <summary>Makes the C library return large blocks as soon as they are freed, from now on.</summary>
+    /// <summary>Makes the C library on Linux return most large blocks to the system as soon as they are freed.</summary>
     public static void ConfigureAllocator() => CallLibrary(static () =>
     {
         _ = SetOption(MapThresholdOption, LargeBlockBytes);
@@ -33,8 +33,8 @@ public static partial class UnusedMemory
     });
 
     /// <summary>
-    /// Collects garbage and returns it to the system, if enough has piled up since the last time. Call it after making many large
-    /// texts or sounds: otherwise gigabytes of them may pile up.
+    /// Collects garbage and returns free memory to the system, if the memory in use has grown much since the last time. Call it often while
+    /// making many large texts or sounds: otherwise gigabytes of garbage may pile up.
     /// </summary>
     public static void CollectIfGrown()
     {
@@ -54,7 +54,7 @@ public static partial class UnusedMemory
         CallLibrary(static () => _ = TrimNativeHeap(0));
     });
 
-    /// <summary>Collects garbage, but keeps the freed memory for the game.</summary>
+    /// <summary>Only collects garbage, as the game soon needs the freed memory again.</summary>
     public static void CollectForReuse() => RunCollection(GC.Collect);
 
     private static void RunCollection(Action work)

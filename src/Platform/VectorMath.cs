@@ -2,7 +2,10 @@ namespace Rokkaku.Platform;
 
 public static class VectorMath
 {
-    /// <summary>Interpolates between two points on an arc around the world's origin. The distance from the origin changes evenly.</summary>
+    /// <summary>
+    /// Interpolates between two points, on an arc around the world's origin if there is exactly one. The distance from the origin then changes
+    /// evenly.
+    /// </summary>
     public static Vector3 Slerp(Vector3 from, Vector3 to, float share)
     {
         share = Math.Clamp(share, 0, 1);

@@ -59,7 +59,7 @@ public sealed class Animator : Component
     public string GetCurrentStateName(int layer = 0) => LayerAt(layer)?.State?.Name ?? "";
 
     /// <summary>
-    /// Returns the time spent in the current state, in lengths of its clip: from 1 on it has ended or repeats. Without a clip it is 1 or more.
+    /// Returns how far the current state has played, in lengths of its clip: from 1 on it has ended or repeats. Without a clip it is 1 or more.
     /// </summary>
     public float GetNormalizedTime(int layer = 0) => LayerAt(layer)?.NormalizedTime ?? 1;
 
@@ -73,7 +73,7 @@ public sealed class Animator : Component
     /// <summary>Returns the index of a layer, or -1 if none has that name.</summary>
     public int FindLayerIndex(string name) => Array.FindIndex(Layers, layer => layer.Definition.Name == name);
 
-    /// <summary>Sets the weight of a layer. With 0 it still runs through its states, but moves nothing and calls no methods.</summary>
+    /// <summary>Sets the weight of a layer. With 0 it still runs through its states, but they have no effect.</summary>
     public void SetLayerWeight(int layer, float weight)
     {
         if (LayerAt(layer) is { } found) found.Weight = weight;

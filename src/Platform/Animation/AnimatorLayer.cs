@@ -1,6 +1,6 @@
 namespace Rokkaku.Platform.Animation;
 
-/// <summary>The playback of one layer of an animator: its current state, and the time spent in it.</summary>
+/// <summary>The playback of one layer of an animator: its current state, and how far that has played.</summary>
 internal sealed class AnimatorLayer(Animator animator, MotionLayerDefinition definition, OriginalValues rest)
 {
     private readonly Dictionary<Clip, BoundClip> boundClips = [];

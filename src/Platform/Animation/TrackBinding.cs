@@ -73,7 +73,7 @@ internal abstract class TrackBinding
 
 /// <summary>
 /// The values that an <see cref="Animator"/>, a <see cref="ClipPlayer"/> or a <see cref="TimelinePlayer"/> changes, as they were before. Relative
-/// tracks start from them. An animator restores them when a layer changes its clip or gets the weight 0.
+/// tracks start from them. An animator restores the values of a clip when the layer starts a state without this clip, or gets the weight 0.
 /// </summary>
 internal sealed class OriginalValues
 {

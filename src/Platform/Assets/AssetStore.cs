@@ -14,7 +14,7 @@ public sealed class AssetStore
     private readonly HashSet<string> loggedMissingAssets = [];
     private readonly Dictionary<string, Func<AssetFile, IAsset>> readersByExtension = [];
 
-    /// <summary>Raised after <see cref="ReleaseUnused"/>, so that other caches can free what they don't use, too.</summary>
+    /// <summary>Raised at the end of <see cref="ReleaseUnused"/>, so that other caches can free what they don't use, too.</summary>
     public event Action? ReleasedUnused;
 
     public Action<string> Log { get; set; } = Console.Error.WriteLine;
@@ -24,7 +24,7 @@ public sealed class AssetStore
     /// <summary>Sets how files with an ending like ".png" become assets.</summary>
     public void RegisterReader(string extension, Func<AssetFile, IAsset> reader) => readersByExtension[extension] = reader;
 
-    /// <summary>Adds a source. Each of its files is read when its asset is first loaded.</summary>
+    /// <summary>Adds a source. Its files are read only when they are needed.</summary>
     /// <param name="isFromDownload">Whether the source was downloaded: those are searched before the built-in ones.</param>
     public void AddSource(AssetSource source, bool isFromDownload = false)
     {

@@ -27,7 +27,7 @@ public sealed unsafe class AudioDevice : IDisposable
     public static AudioDevice? Open(Mixer mixer)
     {
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return null;
-        // The usual buffer of 20 ms may run out while the cores are busy.
+        // The usual buffer of about 20 ms may run out while the cores are busy.
         if (SDL_GetCurrentAudioDriver() == "pulseaudio") SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "2048"u8);
         var device = new AudioDevice(mixer);
         if (device.Start()) return device;

@@ -50,7 +50,7 @@ public sealed class CueSheet : Assets.IAsset
     }
 
     /// <summary>Reads a cue sheet. The bytes must not change later, as the sounds are unpacked from them when they are needed.</summary>
-    /// <exception cref="InvalidDataException">The bytes hold no cue sheet.</exception>
+    /// <exception cref="InvalidDataException">The bytes aren't a valid cue sheet.</exception>
     public static CueSheet Read(string name, byte[] bytes) => new(name, ReadCues(name, bytes));
 
     /// <summary>Returns at once, and reads the sheet in the background. It uses a thread of its own, as pictures may keep all others busy.</summary>

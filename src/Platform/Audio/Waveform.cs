@@ -2,7 +2,7 @@ namespace Rokkaku.Platform.Audio;
 
 /// <summary>
 /// The sound of a cue: 16-bit samples at the mixer's rate, left and right in turn if there are two channels. A packed sound is
-/// unpacked in the background when it is first played, much faster than it is heard.
+/// unpacked in the background when it is first needed, much faster than it is heard.
 /// </summary>
 public sealed class Waveform
 {

@@ -60,7 +60,7 @@ public sealed class Camera : Component
     /// <summary>The number of quads that the camera drew last, for developers. Most pictures and glyphs are one quad each.</summary>
     public int DrawnQuadCount { get; internal set; }
 
-    /// <summary>Whether a pixel of the window lies at least partly in the area that the camera fills.</summary>
+    /// <summary>Whether a point lies in the part of the window that the camera fills, extended to whole pixels. Its edges count, too.</summary>
     public bool CoversPixel(Vector2 screen)
     {
         var rect = PixelRect;

@@ -64,7 +64,7 @@ internal sealed class CanvasDrawList(Canvas canvas)
         solidSteps.Add(step);
     }
 
-    // Adds the end of a group or a mask. A mask without solid contents is left out of the solid steps.
+    // Adds the end of a group or a mask. A mask is left out of the solid steps if there are none inside it.
     private void AddClosingStep(StepKind kind, Component component, (int All, int Solids) start)
     {
         allSteps.Add(new DrawStep(kind, component));

@@ -53,7 +53,7 @@ public sealed class GameLoop : IDisposable
         World.RunQuittingHooks();
     }
 
-    /// <summary>Runs one frame, for the time that has passed since the last one.</summary>
+    /// <summary>Runs one frame, for the time that has passed since the last one, but at most <see cref="LongestFrame"/>.</summary>
     public void Step()
     {
         var (now, today) = (Window.Time, SystemClock.GetUtcNow());

@@ -1,8 +1,8 @@
 namespace Rokkaku.Platform.Drawing;
 
 /// <summary>
-/// Emits particles, which are small pictures. It starts each time it becomes active. It is alive while it still emits particles or has
-/// some left, and also while an emitter below it does.
+/// Emits particles, which are small pictures. It starts each time it becomes active. While active, it is alive as long as it still emits
+/// particles or has some left, or an emitter of a child node is alive.
 /// </summary>
 public sealed class ParticleEmitter : Drawable
 {

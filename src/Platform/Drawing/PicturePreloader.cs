@@ -12,7 +12,9 @@ internal sealed class PicturePreloader
     /// <summary>The time in each frame after which no further upload starts.</summary>
     private static readonly TimeSpan TimePerFrame = TimeSpan.FromMilliseconds(2);
 
-    /// <summary>If this many pixels are being unpacked or wait for their upload, no further picture is unpacked. A pixel takes four bytes.</summary>
+    /// <summary>
+    /// While this many pixels are being unpacked or wait for their upload, no further picture is unpacked in advance. A pixel takes four bytes.
+    /// </summary>
     private const float MaxUnpackedPixels = 16e6f;
 
     private readonly Queue<Sprite> waitingSprites = [];

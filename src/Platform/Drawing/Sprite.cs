@@ -92,7 +92,7 @@ public sealed class Sprite : IAsset
         return picture = device.UploadPicture(own);
     }
 
-    /// <inheritdoc/>
+    /// <summary>Frees the graphics memory, unless it holds the only copy of the picture.</summary>
     public void Release()
     {
         if (readBitmap is null) return;
