@@ -2,7 +2,7 @@ using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.GameServer.Battles;
 
-/// <summary>Counts a battle for a mission, and pays the mission if the battle completes it.</summary>
+/// <summary>Counts battles for missions, and gives the rewards that missions and cards pay.</summary>
 internal static class MissionUpdater
 {
     /// <summary>

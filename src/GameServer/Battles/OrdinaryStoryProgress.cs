@@ -21,8 +21,8 @@ internal static class OrdinaryStoryProgress
         () => new U_StoryCard { story_card_id = battle.Card.Id, mission_id = battle.CardStep.MissionId });
 
     /// <summary>
-    /// Selects the player's next step. After the last one, selects a following card that still has missions to clear, or none if there is no such
-    /// card. A player who has replayed a finished card stays there.
+    /// Selects the player's next step. After the last one, selects an open card that follows and still has missions to clear, or none if there is no
+    /// such card. A player who has replayed a finished card stays there.
     /// </summary>
     private static void SelectNextStep(FinishedBattle battle, StoredStoryProgress progress, bool wasWhole)
     {

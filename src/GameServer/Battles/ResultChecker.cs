@@ -5,18 +5,18 @@ namespace Rokkaku.GameServer.Battles;
 /// <param name="Power">The attack power of the team.</param>
 /// <param name="Health">The damage that a victory needs; 0 where only the score counts.</param>
 /// <param name="BonusScore">The points that a victory over this enemy adds to the score.</param>
-/// <param name="ClockSeconds">The seconds that the battle's clock starts with.</param>
+/// <param name="ClockSeconds">The battle's time limit in seconds, without the boost that extends it.</param>
 internal sealed record ResultChecker(double Seconds, ulong Power, ulong Health, ulong BonusScore, double ClockSeconds)
 {
     /// <summary>The longest playing time in seconds that counts. The time since the start may be longer, because a battle can be paused.</summary>
     private const double MaxCountedPlaySeconds = 600;
 
-    /// <summary>The fewest seconds for a victory. The battle's opening and the villain's fall alone take about as long.</summary>
+    /// <summary>The fewest seconds for a victory, including the battle's opening and the villain's fall.</summary>
     private const double MinVictorySeconds = 5;
     private const int FullBoardPieceCount = 36;
     private const int MaxPiecesASecond = 15;
 
-    /// <summary>The most pieces popped in one rush. A rush lasts at most 14 seconds, and a hundred pieces are many in it.</summary>
+    /// <summary>The most pieces popped in one rush. The clock of a rush runs for at most 14 seconds, in which a hundred pieces are many.</summary>
     private const int MaxPiecesARush = 300;
 
     /// <summary>
@@ -66,7 +66,7 @@ internal sealed record ResultChecker(double Seconds, ulong Power, ulong Health, 
 
     /// <summary>
     /// Whether a victory is possible after this time and damage. Where only the score counts, the battle lasts until the clock has run out. Half of
-    /// the clock's time is enough, because some villains take seconds from it.
+    /// the time limit is enough, because some villains take seconds from the clock.
     /// </summary>
     private bool IsVictoryPossible(BattleResultRequest result) =>
         PlaySeconds >= Math.Max(MinVictorySeconds, Health == 0 ? ClockSeconds / 2 : 0)

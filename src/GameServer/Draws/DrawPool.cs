@@ -11,7 +11,7 @@ internal sealed class DrawPool(GachaListResponse rows, Random random)
         rows.m_gasha_category!.Where(row => row.gasha_id == gasha).Select(row => (row.gasha_category_id, row.weight)),
         id => rows.m_gasha_lottery!.Where(row => row.gasha_category_id == id).Select(row => row.unit_id));
 
-    /// <summary>Picks the characters for a step. Some steps guarantee a few characters from better categories.</summary>
+    /// <summary>Picks the characters for a step. A step can guarantee some characters from better categories.</summary>
     public ulong[] DrawForStep(M_GashaStep step, int count) =>
         [.. DrawForStep(step, count - step.fixed_num, isFixed: false), .. DrawForStep(step, step.fixed_num, isFixed: true)];
 

@@ -69,8 +69,8 @@ internal sealed class Challenges(Call call)
     ];
 
     /// <summary>
-    /// Whether the player sees a challenge. A challenge that follows another one appears once the reward of the earlier one is taken. A challenge of
-    /// an event appears when the house has reached a certain level, or the player has made progress in it.
+    /// Whether a challenge is open and the player sees it. A challenge that follows another one appears only once the reward of the earlier one is
+    /// taken. A challenge of an event appears only if the house has reached a certain level, or the player has made progress in it.
     /// </summary>
     private bool IsShown(ChallengeDefinition task) => task.IsOpen(call.JapanNow) && (task.PrevId == 0 || RowOf(task, task.PrevId).get_flag)
         && (!task.IsEvent || call.Player.Player.mansion_level >= StoryCardConst.MinLevelForEventChallenges || RowOf(task).progress > 0);
@@ -78,7 +78,7 @@ internal sealed class Challenges(Call call)
     private bool IsCleared(ChallengeDefinition task) => ProgressOf(task) >= task.Goal;
 
     /// <summary>
-    /// Returns the progress in a challenge. What the player's other rows show, such as levels, is read there instead of being counted.
+    /// Returns the progress in a challenge. Levels, for example, are read from the player's other rows instead of being counted.
     /// </summary>
     private int ProgressOf(ChallengeDefinition task) => task.Type switch
     {

@@ -1,13 +1,11 @@
 namespace Rokkaku.GameServer.Economy;
 
-/// <summary>
-/// The checks and the payment when a player buys, exchanges or raises something. A refusal undoes the whole request.
-/// </summary>
+/// <summary>Checks whether a request is allowed, and takes its price. A refusal undoes the whole request.</summary>
 /// <param name="call">The request.</param>
-/// <param name="status">The status that refusals carry.</param>
+/// <param name="status">The status that refusals carry, unless the client has old content.</param>
 internal sealed class RequestCheck(Call call, WebApiStatus status)
 {
-    // The codes are high, because with some statuses the client takes low ones for "no such account" or "log in again".
+    // The codes are high, because with some statuses low ones have a meaning for the client, such as "no such account" or "log in again".
     private const int ImpossibleCode = 91;
     private const int CannotAffordCode = 92;
     private const int PeriodOverCode = 93;

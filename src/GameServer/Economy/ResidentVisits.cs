@@ -40,7 +40,7 @@ internal static class ResidentVisits
     public static MansionExp? FindMansionLevelRow(Call call) =>
         call.Server.Master.Data.MansionDatabase.GetMansionExpDataByLevel(call.Player.Player.mansion_level);
 
-    /// <summary>Replaces visitors who have just become residents of a room.</summary>
+    /// <summary>Ends the visits of characters who have just moved into a room. Others visit instead, if anyone can.</summary>
     public static void ReplaceMovedInVisitors(Call call, params ulong[] moved)
     {
         foreach (var room in call.Player.Rooms.All.Where(static room => room.visit_unit_id != 0))

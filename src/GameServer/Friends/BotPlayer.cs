@@ -7,8 +7,8 @@ using Rokkaku.Rules.Json;
 namespace Rokkaku.GameServer.Friends;
 
 /// <summary>
-/// A bot: a player who belongs to the server. With a few bots, new players have friends and visitors, and rankings aren't empty. Bots have accounts
-/// like other players, but nobody can log in to these.
+/// A bot: a player who belongs to the server. With a few bots, new players have friends and invitations, and rankings aren't empty. Bots have
+/// accounts like other players, but nobody can log in to these.
 /// </summary>
 internal sealed class BotPlayer
 {

@@ -1,6 +1,9 @@
 namespace Rokkaku.GameServer.Friends;
 
-/// <summary>Visits of other players. Now and then a visitor is announced at the door, and leaves a reward when the player receives them.</summary>
+/// <summary>
+/// Invitations from other players. Now and then another player waits at the door. If the player accepts the invitation, they see the other player's
+/// room and get a reward.
+/// </summary>
 internal static class VisitingPlayers
 {
     private const int HoursBetweenVisitors = 4;

@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Transport;
 
-/// <summary>Ends a request with a status for the client and a message for the player. Nothing that the request has changed is stored.</summary>
+/// <summary>Refuses a request with a status for the client, and mostly a message for the player. None of the request's changes are stored.</summary>
 public sealed class RefusalException(WebApiStatus status, int code, string? message = null) : Exception
 {
     private const int UnknownInstallErrorCode = 1;
@@ -15,7 +15,7 @@ public sealed class RefusalException(WebApiStatus status, int code, string? mess
     /// <summary>Asks the client to log in again and then repeat the request.</summary>
     public static RefusalException SessionExpired() => new(WebApiStatus.PlayerException, LoginExpiredErrorCode);
 
-    /// <summary>Asks the client to return to its title and fetch the master tables again.</summary>
+    /// <summary>Asks the client to return to its title and fetch the new master data.</summary>
     public static RefusalException OldContent() => new(WebApiStatus.MasterException, 1, "あたらしい おはなしが とどきました！\nタイトルに もどって、うけとりましょう。");
 
     public static RefusalException Malformed() => new(WebApiStatus.BadRequest, 1, "うまく つたわりませんでした。\nもういちど ためしてください。");
