@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Battle.Board;
 /// <summary>Lets the pieces of a combo light up and pop, then deals its damage and clears it.</summary>
 public sealed class ComboPopping(PuzzleStage stage, ComboData combo)
 {
-    private const float DamageDelay = 0.25f, RearmTime = 0.25f, FinishTime = 0.15f, FinishPopTime = 0.1f, MaxErrorTime = 3;
+    private const float DamageDelay = 0.25f, RearmTime = 0.25f, FinishTime = 0.15f, FinishPopTime = 0.1f;
 
     private readonly List<PieceBase> poppingPieces = [];
 
@@ -16,9 +16,6 @@ public sealed class ComboPopping(PuzzleStage stage, ComboData combo)
     public float PulseTimer { get; private set; }
 
     public bool IsFixedPulseTimer { get; private set; }
-
-    /// <summary>Counts down when the combo can't be cleared because its damage hasn't been computed yet. Nothing happens at 0.</summary>
-    public float SecondsUntilForcedClear { get; private set; } = MaxErrorTime;
 
     public bool Activate => PulseTimer <= 0;
 
@@ -32,7 +29,6 @@ public sealed class ComboPopping(PuzzleStage stage, ComboData combo)
     {
         IsPulsing = IsFixedPulseTimer = false;
         PulseTimer = 0;
-        SecondsUntilForcedClear = MaxErrorTime;
     }
 
     public void SetPulsing(bool set) => IsPulsing = set;
@@ -69,7 +65,7 @@ public sealed class ComboPopping(PuzzleStage stage, ComboData combo)
         if (PulseTimer > 0)
         {
             PulseTimer -= seconds;
-            if (PulseTimer <= 0 && IsAllFoldingDone) HandlePulseEnd(seconds);
+            if (PulseTimer <= 0 && IsAllFoldingDone) HandlePulseEnd();
         }
         else if (!combo.IsDone) PulseTimer = RearmTime;
     }
@@ -117,7 +113,7 @@ public sealed class ComboPopping(PuzzleStage stage, ComboData combo)
         }
     }
 
-    private void HandlePulseEnd(float seconds)
+    private void HandlePulseEnd()
     {
         if (combo.IsEnemyCombo)
             foreach (var model in stage.View.Models.Take(2)) model?.PlayShake();
@@ -132,6 +128,5 @@ public sealed class ComboPopping(PuzzleStage stage, ComboData combo)
             combo.ClearCombo();
             stage.Hint.HideHint(true);
         }
-        else SecondsUntilForcedClear -= seconds;
     }
 }
