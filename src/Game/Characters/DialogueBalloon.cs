@@ -57,6 +57,7 @@ public sealed class DialogueBalloon : EngineBehaviour
         Node.SetActive(false);
         Node.SetActive(true);
         Paper?.Sprite = isTorn ? TornPaperSprite : RoundPaperSprite;
+        Paper?.Node.LocalAngles = default;
         Name?.Text = ResourceManager.CharacterDatabase.GetCharacterName(speaker);
         Name?.Get<RubyText>()?.SetText(ResourceManager.CharacterDatabase.GetCharacterRubyName(speaker));
         Plate?.Node.SetActive(Name is { Text.Length: > 0 });
@@ -131,9 +132,7 @@ public sealed class DialogueBalloon : EngineBehaviour
 
     protected override void LateUpdate()
     {
-        if (isThreat)
-            Paper?.Node.LocalRotation = System.Numerics.Quaternion.CreateFromAxisAngle(
-                System.Numerics.Vector3.UnitZ, float.DegreesToRadians(MathF.Sin((float)World.Time * 50) * TrembleAngle));
+        if (isThreat) Paper?.Node.LocalAngles = new Vector3(0, 0, MathF.Sin((float)World.Time * 50) * TrembleAngle);
     }
 
     // Letters that aren't shown yet are transparent but keep their places, so that the line doesn't shift.

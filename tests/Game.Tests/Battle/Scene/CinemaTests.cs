@@ -60,6 +60,21 @@ public class CinemaTests
         Assert.True(play.IsGone);
     }
 
+    [Fact]
+    public void TheBalloonHangsStraightAgainAfterAThreat()
+    {
+        var balloon = Screens.Make<CinemaController>(world, "CinemaController").TopLeft!;
+        Assert.NotEqual(0, TiltOf("Threat"));
+        Assert.Equal(0, TiltOf("Enemy"));
+
+        float TiltOf(string mood)
+        {
+            balloon.Say(10010000, new CharacterTalk { Text = "まて！", Window = mood });
+            world.Step(Screens.Frame);
+            return balloon.Paper!.Node.LocalAngles.Z;
+        }
+    }
+
     private static string Table(string name) => File.ReadAllText(Path.Combine(GameFiles.Content, "master", name + ".json"));
 
     private (CinemaController Theatre, Routine Play) Begin(CinemaData scene)
