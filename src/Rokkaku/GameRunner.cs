@@ -97,7 +97,7 @@ internal sealed class GameRunner : IDisposable
         startupScreen.Node.Destroy();
         GameSetup.SetupWorld(world);
         foreach (var source in assetSourcesTask.GetAwaiter().GetResult()) world.Assets.AddSource(source);
-        // A game that begins at the title downloads the bundles. Otherwise they are loaded directly.
+        // If the game doesn't download the bundles, they are loaded directly.
         if (!StartsAtTitle) foreach (var bundle in packedContent.Bundles) world.Assets.AddSource(AssetSource.FromArchive(bundle));
         using var icon = world.Assets.Load<Sprite>("window_icon")?.ReadPixels();
         if (icon is not null) loop.Window.Icon = icon;
@@ -106,12 +106,14 @@ internal sealed class GameRunner : IDisposable
 
     private AssetSource PackForStart(Action<float> tell)
     {
-        // A game that doesn't begin at the title needs everything at once.
+        // A game that doesn't download the bundles needs them at once, too.
         Pack(StartsAtTitle ? PackStep.Title : PackStep.Everything, tell);
         return AssetSource.FromArchive(packedContent.BuiltIn);
     }
 
-    /// <summary>Packs the bundles in the background. Players can't enter the house without them, so a failure ends the game.</summary>
+    /// <summary>
+    /// Packs the bundles in the background, where that is needed. Players can't enter the house without them, so a failure ends the game.
+    /// </summary>
     private void MakeBundles()
     {
         world.Services[typeof(BackgroundBundleBuilder)] = bundleBuilder = new BackgroundBundleBuilder(tell => Pack(PackStep.Background, tell));

@@ -14,7 +14,7 @@ internal sealed class LogFile
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            // Another program has one of the files open, so Windows can't rename the log. This run is then appended to the last one.
+            // On Windows, the log can't be renamed while another program has one of the files open. This run is then appended to the last one.
         }
     }
 
@@ -32,7 +32,7 @@ internal sealed class LogFile
             }
             catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
             {
-                // The disk is full, or another program holds the file. The game goes on without this message.
+                // The disk may be full, or another program may hold the file. The game goes on without this message.
             }
         }
     }

@@ -96,7 +96,7 @@ internal sealed class CaretAndSelectionView
     }
 
     /// <summary>
-    /// Scrolls so that the caret is in view and, if there is room, the whole part that is being converted. If the text gets shorter, scrolls back.
+    /// Scrolls so that the caret is in view and, if there is room, the whole part that is being converted, but never beyond the end of the text.
     /// </summary>
     private void KeepInView(float from, float caret, float end)
     {
@@ -114,7 +114,7 @@ internal sealed class CaretAndSelectionView
     private void ReportEntryArea(Rect box)
     {
         if (label.World.Input.TextInputServices is not { } host || label.GetInParents<Canvas>() is not { } canvas) return;
-        // The area includes the underlines, so that the input method's list of words doesn't cover them.
+        // The area also covers the height of the underlines, so that the input method's list of words doesn't hide them.
         Vector2 low = canvas.WorldToScreen(label.Node.ToWorld(new Vector3(box.X, box.Y - WorkingLineHeight, 0))),
             high = canvas.WorldToScreen(label.Node.ToWorld(new Vector3(box.Max, 0)));
         var area = Rect.Between(low, high);

@@ -1,6 +1,6 @@
 namespace Rokkaku.Platform.Ui;
 
-/// <summary>Raises events for drags that begin on its node. Parents of the node, such as a scroll view, don't receive these drags.</summary>
+/// <summary>Raises events for drags that begin on its node. A scroll view around the node doesn't receive these drags.</summary>
 public sealed class DragTrigger : Component, IDragHandler
 {
     public event Action<PointerEvent>? Began, Dragged, Ended;

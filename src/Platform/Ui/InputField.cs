@@ -11,8 +11,8 @@ namespace Rokkaku.Platform.Ui;
 public sealed partial class InputField : Selectable, IPointerClickHandler, IDragHandler
 {
     /// <summary>
-    /// After code has set the focus, a tap elsewhere doesn't take it away for this many seconds: it may be the second tap on the button that has
-    /// opened the field's window.
+    /// After code has set the focus, a tap outside of text fields doesn't take it away for this many seconds: it may be the second tap on the
+    /// button that has opened the field's window.
     /// </summary>
     private const double FocusGuardSeconds = 0.4;
 
@@ -142,7 +142,8 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
         return Canvas.Hit(World, touch.Position)?.GetInParents<InputField>() != this;
     }
 
-    // Takes the focus away. Text that an input method is still converting is kept, because the player already sees it in the field.
+    // Enters text that an input method is still converting, as far as the field accepts it, because the player already sees it there. Then takes
+    // the focus away.
     private void CommitAndUnfocus()
     {
         var isChanged = editor.Insert(composition.Text);

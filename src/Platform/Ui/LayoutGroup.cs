@@ -2,7 +2,7 @@ namespace Rokkaku.Platform.Ui;
 
 public enum LayoutFlowKind { Column, Row, Grid }
 
-/// <summary>Arranges its active children one after another, from the top left.</summary>
+/// <summary>Arranges children in a column, a row or a grid. Inactive ones take no space.</summary>
 public sealed class LayoutGroup : Component
 {
     private int knownTreeVersion = -1;

@@ -27,8 +27,8 @@ public sealed class PointerEvent
     public void PassDragTo(IDragHandler other) => DragHandler = other;
 }
 
-// An event goes to the touched node, or to its nearest parent that has a handler for it. Clicks and drags go where the touch began, and
-// releases to the component that handled the press.
+// An event goes to the touched node, or to its nearest parent that has a handler for it. Clicks, drags and releases go where the touch began.
+// Releases only go to components that also handle presses.
 
 public interface IPointerDownHandler
 {

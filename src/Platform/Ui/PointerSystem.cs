@@ -25,7 +25,7 @@ public sealed class PointerSystem
     /// <summary>Returns the node that handles presses where a touch began, or null.</summary>
     public Node? GetPressedNode(Touch touch) => FindReceiverNode(pointers.GetValueOrDefault(touch.Finger)?.PressedNode.OrNull());
 
-    /// <summary>Returns the node that would receive a press at a pixel, or null.</summary>
+    /// <summary>Returns the node that handles presses at a pixel, or null.</summary>
     public Node? FindReceiverNodeAt(Vector2 screen) => FindReceiverNode(FindTouchableAt(screen));
 
     /// <summary>Returns the frontmost touchable node at a pixel, or null.</summary>
@@ -119,7 +119,7 @@ public sealed class PointerSystem
         if (pointer.PressedNode.OrNull()?.GetInParents<IPointerDownHandler>() is IPointerUpHandler up) up.OnPointerUp(pointer);
     }
 
-    /// <summary>Notifies the node that the touch leaves and the node that it enters. Does nothing while the touch stays on the same one.</summary>
+    /// <summary>Notifies the node that the touch leaves and the node that it enters. A touch that drags something is over no node.</summary>
     private static void Enter(PointerEvent pointer, Node? over)
     {
         if (pointer.IsDragging && pointer.DragHandler is not null) over = null;

@@ -27,7 +27,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
     // Content that has nearly stopped doesn't count: its buttons are easy to hit.
     public bool IsMoving => velocity.Length() > MinSpeed;
 
-    /// <summary>The position from 0 to 1, to the right and upwards: the top is 1. Beyond the ends, it is below 0 or above 1.</summary>
+    /// <summary>The position from 0 to 1, to the right and upwards: the top is 1. Beyond the ends, it can be below 0 or above 1.</summary>
     public Vector2 NormalizedPosition
     {
         get
@@ -52,8 +52,8 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
     }
 
     /// <summary>
-    /// Scrolls smoothly to the right and down, by multiples of the visible area. If the content is still moving, this counts from the place where it
-    /// would come to rest.
+    /// Scrolls smoothly to the right and down, by multiples of the visible area. If the content is still moving, this adds to the distance that is
+    /// left.
     /// </summary>
     public void ScrollByViews(Vector2 views)
     {
@@ -170,7 +170,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         return new Vector2(IsHorizontal ? beyond.X : 0, IsVertical ? beyond.Y : 0);
     }
 
-    /// <summary>Returns the lowest and highest positions at which the content still covers the view.</summary>
+    /// <summary>Returns the lowest and highest positions at which the content can come to rest.</summary>
     private (Vector2 Low, Vector2 High) GetPositionLimits()
     {
         UiRect view = Node.GetOrAddRect(), content = Content!.GetOrAddRect();

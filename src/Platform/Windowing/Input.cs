@@ -52,8 +52,8 @@ public sealed class Input
     public bool WasKeyJustReleased(Key key) => justReleased[(int)key];
 
     /// <summary>
-    /// Starts a frame: removes touches that have ended, applies changes of touches that had to wait, and clears what the keyboard and
-    /// the mouse wheel did in the last frame.
+    /// Starts a frame: removes touches that have ended, applies the waiting changes of touches whose turn has come, and clears what the keyboard
+    /// and the mouse wheel did in the last frame.
     /// </summary>
     public void NextFrame(double time)
     {

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Battle;
 
-/// <summary>One enemy: its looks, its hit points, its attacks and the rules of the battle against it.</summary>
+/// <summary>One enemy: its looks, its strength, its attacks and the rules of the battle against it.</summary>
 public class EnemyData
 {
     /// <summary>The highest background number that stands for a picture; higher ones stand for a template.</summary>
