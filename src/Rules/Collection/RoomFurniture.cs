@@ -15,7 +15,7 @@ public sealed class RoomFurniture(ItemDatabase itemDatabase)
 
     public bool IsChanged => placed.Count != saved.Length || placed.Exists(id => !saved.Contains(id));
 
-    /// <summary>Replaces the furniture by the given items, which count as saved.</summary>
+    /// <summary>Replaces the furniture by the given items, as if they were placed one by one, and marks it as saved.</summary>
     public void SetSavedItems(IEnumerable<int> ids)
     {
         placed.Clear();
@@ -26,7 +26,7 @@ public sealed class RoomFurniture(ItemDatabase itemDatabase)
 
     public void Restore() => SetSavedItems([.. saved]);
 
-    /// <summary>Places an item, or removes it if it is in the room already.</summary>
+    /// <summary>Places an item, or removes it if it is in the room already. A removed wallpaper leaves the bare wall.</summary>
     public void Toggle(int id)
     {
         var isPlaced = placed.Contains(id);

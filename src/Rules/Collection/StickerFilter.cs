@@ -13,7 +13,7 @@ public enum StickerFilter
     /// <summary>Treasures (stickers of the category Ex) that work only for one unit.</summary>
     ExUnit = 1 << 5,
 
-    /// <summary>Treasures (stickers of the category Ex) that work for every unit.</summary>
+    /// <summary>Treasures (stickers of the category Ex) that aren't made for a single unit.</summary>
     ExAny = 1 << 6,
 
     /// <summary>Hides stickers that do nothing for the deck's leader and partner, because they only work for other characters.</summary>

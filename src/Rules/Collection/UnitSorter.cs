@@ -6,7 +6,7 @@ namespace Rokkaku.Rules.Collection;
 
 /// <summary>Sorts characters for the lists from which a player chooses some, and for the catalogue of all.</summary>
 /// <param name="state">The state of the player.</param>
-/// <param name="bonusUnits">The units with a bonus on a card that is open now, see <see cref="FindBonusUnits"/>.</param>
+/// <param name="bonusUnits">The units with a bonus in a score attack that is open now, see <see cref="FindBonusUnits"/>.</param>
 public sealed class UnitSorter(PlayerState state, IReadOnlySet<ulong> bonusUnits)
 {
     private PlayerUnitsProgress AllUnitProgress => state.Progress.Units;

@@ -6,7 +6,7 @@ public static class VisitorFinder
     private const int HouseColumnCount = 8;
 
     /// <summary>
-    /// Rooms that are at least this many columns apart aren't seen at the same time, because curtains hide those at the house's sides.
+    /// Rooms that are at least this many columns apart can hardly be seen at the same time, because curtains hide those at the house's sides.
     /// </summary>
     private const int OutOfViewColumnDistance = 3;
 

@@ -1,10 +1,12 @@
 namespace Rokkaku.Rules.MasterData;
 
 /// <summary>Describes how one master table is set up.</summary>
-/// <param name="Master">The table. Its text file is called <see cref="AssetName"/>.</param>
-/// <param name="Setup">Fills the table from its text file.</param>
-/// <param name="Setup2">Fills the table from the server's reply; false if the reply lacks it. Null for tables that only come as text files.</param>
-/// <param name="Prerequisites">The tables that have to be set up before this one.</param>
+/// <param name="Master">The table. If it has a text file, this is called <see cref="AssetName"/>.</param>
+/// <param name="Setup">Fills the table from a text file.</param>
+/// <param name="Setup2">
+/// Fills the table from the server's reply. Returns false if a text file should be read instead. Null for tables that only come as text files.
+/// </param>
+/// <param name="Prerequisites">Tables that are set up before this one.</param>
 public sealed record MasterDataSetupInfo(
     MasterTableId Master, Action<string> Setup, Func<MasterReply, bool>? Setup2, params MasterTableId[] Prerequisites)
 {

@@ -47,13 +47,15 @@ public sealed class MasterDatabase
 
     public GlobalSettings GlobalSettings => GlobalDatabase.GetGlobalSettings();
 
-    /// <summary>The version of the server's asset bundles, as a date (yyyyMMdd). Some features need a certain version.</summary>
+    /// <summary>
+    /// The version of the server's asset bundles, as a date (yyyyMMdd). Some features need a certain version. If none is set, they are all on.
+    /// </summary>
     public long AssetBundleVersion { get; set; } = long.MaxValue;
 
     /// <summary>Whether the tables have been set up.</summary>
     public bool IsReady { get; private set; }
 
-    /// <summary>Sets up the tables of <see cref="MasterTableList"/>, each from the reply or, if that lacks it, from its text file.</summary>
+    /// <summary>Sets up the tables of <see cref="MasterTableList"/>, from the reply or else from the texts that <paramref name="textOf"/> returns.</summary>
     public void FillTables(MasterReply reply, Func<string, string?>? textOf = null)
     {
         foreach (var table in MasterTableList.ListSentTables(this).Concat(MasterTableList.ListTextFileTables(this)))

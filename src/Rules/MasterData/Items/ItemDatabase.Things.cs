@@ -47,7 +47,7 @@ public sealed partial class ItemDatabase
 
     public BadgeInfo[] GetBadgeAll() => badgeTable.Rows;
 
-    /// <summary>Returns the badge that shows a unit with a certain rank.</summary>
+    /// <summary>Returns a unit's badge of a certain rank; null if there is none.</summary>
     public BadgeInfo? FindBadge(ulong unit_id, int rank_id) => MasterHasBadges
         ? Array.Find(badgeTable.Rows, badge => badge.IconId == unit_id && badge.RankId == rank_id)
         : null;

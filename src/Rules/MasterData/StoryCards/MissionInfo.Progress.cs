@@ -5,7 +5,10 @@ public partial class MissionInfo
     /// <summary>A player's progress on a mission.</summary>
     public class Progress
     {
-        /// <summary>Whether the player has beaten the enemy of this mission. On a bingo card it is the same as <see cref="mission_clear"/>.</summary>
+        /// <summary>
+        /// Whether the enemy of this mission counts as beaten. In a score attack this takes no victory; on a bingo card it is the same as
+        /// <see cref="mission_clear"/>.
+        /// </summary>
         public bool enemy_clear;
 
         /// <summary>Whether the player has reached the goal of the mission.</summary>

@@ -19,7 +19,7 @@ public partial class MissionInfo
 
     /// <summary>
     /// What the counter is about, depending on <see cref="MissionType"/>: the id of a character, unit, attribute, piece or category of pieces, the
-    /// smallest size of a group that counts, or whose pieces count.
+    /// smallest side length of a piece that counts, or whose pieces count.
     /// </summary>
     public long Param3;
 
