@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Rokkaku.Rules.Progress;
 
-/// <summary>Reads a birthday that is written as eight digits (yyyyMMdd), and calculates the age.</summary>
+/// <summary>Reads a birthday that is written as eight digits (yyyyMMdd), and calculates the age to within a day.</summary>
 public static class Birthday
 {
     public const int DigitCount = 8;

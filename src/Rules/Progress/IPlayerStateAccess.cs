@@ -7,7 +7,9 @@ public interface IPlayerStateAccess
 
     ulong SubCharaID { get; }
 
-    /// <summary>The first six guests of the party on the roof, 0 for a free place; empty if there is no party now.</summary>
+    /// <summary>
+    /// The first six guests of the party on the roof, 0 for a free place. Empty if the last reply about the party said that there is none.
+    /// </summary>
     IReadOnlyList<ulong> PartyGuestIds { get; }
 
     ulong[] GetPlayerUnitAll();

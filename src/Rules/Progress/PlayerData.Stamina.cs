@@ -42,11 +42,11 @@ public sealed partial class PlayerData
 
     public void ClampStamina() => player.Stamina = Math.Min(player.Stamina, MaxStamina);
 
-    /// <summary>Starts the recovery of the next point, as if it had begun the given number of seconds ago.</summary>
+    /// <summary>Starts the recovery of the next point now, or <c>diff</c> seconds ago if that is at least 1 and stamina isn't full.</summary>
     public void ResetStaminaTimer(float diff) =>
         StaminaTimer = diff >= 1 && player.Stamina < MaxHeart ? state.UtcNow.AddSeconds(-diff) : state.UtcNow;
 
-    /// <summary>Adds the stamina that has recovered since the last call. Not called during battles.</summary>
+    /// <summary>Adds the stamina that has recovered by now. Not called during battles.</summary>
     public void TickStaminaTimer() =>
         (player.Stamina, StaminaTimer) = StaminaRecovery.CalculateStaminaAt(player.Stamina, StaminaTimer, state.UtcNow, StaminaRecoveryTime);
 }

@@ -38,7 +38,7 @@ public sealed partial class PlayerData(PlayerState state)
 
     public ulong MansionExp => state.mansionStatus.Exp - Math.Min(state.mansionStatus.Exp, SumUnshownAmounts(static part => part.MansionExp));
 
-    /// <summary>The record of the last battle; null during a battle and before the first one.</summary>
+    /// <summary>The record of the last battle; null if there is none, for example during a battle.</summary>
     public BattleResultData? LastBattleResult { get; set; }
 
     public void SetBattleResult(BattleResultData? result) => LastBattleResult = result;
@@ -47,7 +47,7 @@ public sealed partial class PlayerData(PlayerState state)
     public UnshownAmounts HoldBack(int coins = 0, int diamonds = 0, int shoppingPoint = 0, int stamina = 0, int mansionExp = 0) =>
         new(unshownAmounts) { Coins = coins, Diamonds = diamonds, ShoppingPoint = shoppingPoint, Stamina = stamina, MansionExp = (ulong)mansionExp };
 
-    /// <summary>Leaves the coins, diamonds and points of some rewards out of what the screen shows, except for rewards in the present box.</summary>
+    /// <summary>Leaves coins, diamonds and points of rewards out of what the screen shows, unless they are meant for the present box.</summary>
     public UnshownAmounts HoldBack(params RewardInfo?[] won)
     {
         return HoldBack(coins: SumOf(RewardTypeId.Coin), diamonds: SumOf(RewardTypeId.Dia), shoppingPoint: SumOf(RewardTypeId.Point));

@@ -34,7 +34,10 @@ public sealed partial class PlayerStoryProgress
 
     public bool IsClearedAll(StoryCardInfo card) => Array.TrueForAll(GetGroupCards(card), IsCleared);
 
-    /// <summary>Whether nothing is left to reach in the card's group, for example when all loops of its tower are done.</summary>
+    /// <summary>
+    /// Whether all missions of the card's group are fulfilled. For some types, all lines, battles, scores or loops count instead. Always false for
+    /// practices, and for towers that can be climbed only once.
+    /// </summary>
     public bool IsCompleted(StoryCardInfo card)
     {
         var group = GetGroupCards(card);

@@ -55,7 +55,7 @@ public sealed partial class PlayerStoryProgress(MasterDatabase master, IPlayerSt
         stateAccess.ResetMissionProgress();
     }
 
-    /// <summary>Clears the progress on the floors of a tower, which starts again at the first one.</summary>
+    /// <summary>Clears the progress on the missions of a tower.</summary>
     public void RestartTower(StoryCardInfo tower)
     {
         foreach (var mission in (tower.MissionIds ?? []).Select(step => GetProgress(CardDatabase.AddMission(step.MissionId))))
@@ -97,7 +97,7 @@ public sealed partial class PlayerStoryProgress(MasterDatabase master, IPlayerSt
 
     /// <summary>
     /// Returns the index of the step to play next. This is the step that the player has chosen, if it is open. If not, a cleared card goes on with
-    /// its first unfulfilled mission, except for towers with limited loops. In all other cases it is the last open step.
+    /// its first unfulfilled mission, except for towers that can be climbed again. In all other cases it is the last open step.
     /// </summary>
     private int GetCurrentStep(StoryCardInfo card, StoryCardInfo.Progress progress, MissionInfo.Progress[] missions)
     {

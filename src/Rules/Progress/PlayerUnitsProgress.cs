@@ -42,7 +42,7 @@ public sealed class PlayerUnitsProgress
 
     public ulong GetAttackPower(UnitInfo unit) => unit.GetAttackPower(GetProgress(unit).Level, GetProgress(unit).SecondRank);
 
-    /// <summary>Returns the numbers of a skill level; for levels below 1, those of the unit's present level.</summary>
+    /// <summary>Returns the numbers of a skill level; for levels below 1, those of the skill's present level.</summary>
     public SkillData GetSkillData(UnitInfo unit, int level = 0) =>
         unit.GetSkillLevelData(level < 1 ? GetProgress(unit).SkillLevel : level);
 

@@ -63,8 +63,7 @@ public sealed class StoryCardFinder(StoryCardDatabase database, PlayerStoryProgr
     }
 
     /// <summary>
-    /// Recommends the cards that the player hasn't cleared. If there are none, recommends cleared ones that aren't completed, for example because
-    /// missions are left. Returns false if it found none.
+    /// Recommends the cards that aren't completed. If some of these aren't even cleared, recommends only those. Returns false if it found none.
     /// </summary>
     private bool RecommendUnfinishedCards(List<StoryCardInfo> cards)
     {

@@ -21,7 +21,7 @@ public sealed class UnshownAmounts : IDisposable
 
     public ulong MansionExp { get; set; }
 
-    /// <summary>Adds the amount of a reward to what the screen shows. Call it when the player sees the reward.</summary>
+    /// <summary>Lets the screen show the coins, diamonds or points of a reward. Call it when the player sees the reward.</summary>
     public void ShowReward(RewardInfo reward)
     {
         if (reward.RewardType == RewardTypeId.Coin) Coins = Math.Max(0, Coins - reward.Num);

@@ -10,7 +10,7 @@ public class GuideSteps(PlayerState owner)
     private const int StartingFurnitureCount = 20;
     private const int MaxBeginnerMansionLevel = 4;
 
-    /// <summary>Whether a step has been marked since <see cref="GetNextStep"/> was last called.</summary>
+    /// <summary>Whether a step has been marked during the last call of <see cref="GetNextStep"/> or since then.</summary>
     public bool HasNewlyCompletedStep { get; private set; }
 
     public bool IsStepMarked(SpotTutorial.Id id) => owner.SpotTutorial.CheckTutorialGuide(id);

@@ -15,7 +15,10 @@ public class MissionProgressTable : appSettingBase
     /// <summary>Replaces the whole table with the progress on ordinary cards. Load the progress on bingo cards and towers after it.</summary>
     public void Load(U_StoryCard[]? rows) => progress = [.. (rows ?? []).Select(row => new MissionProgress(row))];
 
-    /// <summary>Stores the progress on bingo squares. An update changes known entries and appends others. Returns the appended ones.</summary>
+    /// <summary>
+    /// Stores the progress on bingo squares. An update changes known entries. New ones are appended, if the master data has their squares.
+    /// Returns the appended ones.
+    /// </summary>
     public MissionProgress[] Load(U_BingCard[]? rows, bool add, StoryCardDatabase cards) => Merge(
         rows,
         add,
@@ -23,7 +26,10 @@ public class MissionProgressTable : appSettingBase
         (held, row) => UpdateProgress(held, row.mission_clear_flag, row.mission_clear_flag, row.progress),
         row => FindSquareDefinition(cards, row) is { } mass ? new MissionProgress(row, mass.MissionId) : null);
 
-    /// <summary>Stores the progress on tower floors. An update changes known entries and appends others. Returns the appended ones.</summary>
+    /// <summary>
+    /// Stores the progress on tower floors. An update changes known entries. New ones are appended, if the master data has their floors.
+    /// Returns the appended ones.
+    /// </summary>
     public MissionProgress[] Load(U_TowerCard[]? rows, bool add, StoryCardDatabase cards) => Merge(
         rows,
         add,

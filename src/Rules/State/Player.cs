@@ -128,8 +128,8 @@ public class Player(PlayerState owner) : appSettingBase
     }
 
     /// <summary>
-    /// Returns the deck for a battle on a card. Towers have their own decks, once the player has made one. Each chain has its own pair, once the
-    /// player has chosen it, but event chains use the ordinary deck.
+    /// Returns the deck for a battle on a card. Towers have their own decks, once the player has selected one. Each chain has its own pair, once the
+    /// player has chosen one; it is empty after the chain was started again. But event chains use the ordinary deck.
     /// </summary>
     public U_UnitSet DeckFor(StoryCardInfo card) =>
         card.IsTowerCard && TowerLeaderCharaID != 0 ? new(TowerDeckID, TowerLeaderCharaID, TowerSubCharaID)

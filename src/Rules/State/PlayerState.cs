@@ -83,7 +83,7 @@ public class PlayerState
     /// <summary>The present time in UTC, for measuring how much time has passed: it isn't affected by summer time.</summary>
     internal DateTime UtcNow => clock.GetUtcNow().UtcDateTime;
 
-    /// <summary>The present time in Japan in seconds. Cards open and close by it.</summary>
+    /// <summary>The present time in Japan, in seconds.</summary>
     protected internal virtual long JapanNowSeconds => clock.GetUtcNow().ToUnixTimeSeconds() + UnixTime.JapanOffset;
 
     /// <summary>Replaces the master data and calculates the progress again.</summary>
@@ -93,12 +93,12 @@ public class PlayerState
         Progress.Cards.SetupMissions();
     }
 
-    /// <summary>Chooses a story card, at the mission that the player has reached on it.</summary>
+    /// <summary>Chooses a story card, with the mission that is to be played next on it.</summary>
     public void SetCurrentStoryCard(StoryCardInfo card) => CurrentStorycard = [card.Id, Progress.Cards.GetCurrentMissionId(card)];
 
     /// <summary>
-    /// Updates the player's state with the fields of a successful reply for which <see cref="ReplyFieldHandlers"/> has a handler. The table of
-    /// missions isn't changed; it is loaded separately.
+    /// Updates the player's state with those fields of a successful reply that <see cref="ReplyFieldHandlers"/> handles. The table of missions isn't
+    /// changed; it is loaded separately.
     /// </summary>
     /// <param name="reply">A reply of any class. Its fields are recognized by their names.</param>
     /// <param name="usual">How fields without an <see cref="ApplyAsAttribute"/> change the state.</param>

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.State;
 
-/// <summary>The products that the player has bought, with the dates from which they can be bought again.</summary>
+/// <summary>The products that the player has bought, and for subscriptions the day on which they end.</summary>
 public class ProductList : RowTable<U_Product, U_Product, int>
 {
     public U_Product[]? product;

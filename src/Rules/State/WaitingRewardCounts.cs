@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.State;
 
-/// <summary>The numbers of presents and rewards that wait for the player, and of completed challenges. The buttons of the house show them.</summary>
+/// <summary>The numbers of presents and rewards that wait for the player, and of completed challenges.</summary>
 public class WaitingRewardCounts
 {
     public int PresentBoxCount;

@@ -8,7 +8,7 @@ public sealed class ApiPathAttribute(params string[] paths) : Attribute
 {
     private readonly string[] paths = paths;
 
-    /// <summary>Whether the player sees no message if the server refuses the request. It is sent again only if the session had expired.</summary>
+    /// <summary>Whether a refusal by the server shows no message. The request is then sent again only if the session had expired.</summary>
     public bool HidesErrors { get; init; }
 
     public static string[] PathsOf(Type request) => FindOn(request)?.paths ?? [];

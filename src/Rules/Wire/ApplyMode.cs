@@ -1,6 +1,9 @@
 namespace Rokkaku.Rules.Wire;
 
-/// <summary>How a field of a reply changes the player's state in the client.</summary>
+/// <summary>
+/// How a field of a reply changes the player's state in the client. Some fields, such as <c>u_room</c>, are applied in the same way with Update
+/// and with Replace.
+/// </summary>
 public enum ApplyMode
 {
     /// <summary>Changes known rows and adds new ones.</summary>

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Wire;
 
-/// <summary>A message from the server that the player is shown.</summary>
+/// <summary>A message from the server to the player.</summary>
 public class DialogMessage
 {
     public string? header;

@@ -60,7 +60,7 @@ public sealed class ApiProductPurchase : ApiRequest<ApiProductPurchase.Response>
     {
         public U_Product[]? u_product;
 
-        /// <summary>What the player's subscriptions add: gifts a day for each character, and expeditions at a time.</summary>
+        /// <summary>What the player's subscriptions add: gifts a day for each unit, and expeditions at a time.</summary>
         public int add_approach_count, add_explore_count_num;
     }
 }

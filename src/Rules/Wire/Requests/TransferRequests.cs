@@ -10,7 +10,7 @@ public sealed class ApiTransferPublish : ApiRequest<ApiTransferPublish.Response>
     }
 }
 
-/// <summary>Asks whose account a transfer code belongs to.</summary>
+/// <summary>Checks an account's transfer code, and asks for the token with which the account can be moved.</summary>
 [ApiPath("api/transfer/confirm.json")]
 public sealed class ApiTransferConfirm : ApiRequest<ApiTransferConfirm.Response>
 {
