@@ -6,7 +6,7 @@ public sealed class Fever(PuzzleStage stage)
     /// <summary>Seconds from the end of the fever until its groups pop, unless another time is set for them.</summary>
     public const float PopDelayAfterFever = 1;
 
-    /// <summary>Seconds without a move after which a fever can end early.</summary>
+    /// <summary>The seconds that <c>Hint.HintTimer</c> must have reached before a fever can end early.</summary>
     private const float EarlyEndIdleSeconds = 2.5f;
 
     private float folloUpRotTimer;
@@ -39,7 +39,7 @@ public sealed class Fever(PuzzleStage stage)
         FollowUpCounter = stage.Rules.FollowUpActiveCount;
     }
 
-    /// <summary>Ends the fever without its last blow, because the rush begins.</summary>
+    /// <summary>Ends a fever that may still be running, without its last blow, because the rush begins.</summary>
     public void Cancel()
     {
         FollowUpTimer = 0;
@@ -94,7 +94,7 @@ public sealed class Fever(PuzzleStage stage)
             if (CanEndEarly()) SetFollowUpTime(0);
         }
         if (FollowUpTimer > 0) return;
-        // Drops the piece that the player still holds. The timer is above 0 for this moment, so that the drop still belongs to the fever.
+        // Lets go of the piece that the player still holds. The timer is above 0 for this moment, so that a drop still belongs to the fever.
         FollowUpTimer = 1;
         stage.BoardInput.EndDrag();
         FollowUpTimer = 0;
@@ -114,8 +114,8 @@ public sealed class Fever(PuzzleStage stage)
         if (FollowUpCounter > 0) FollowUpCounter = Math.Min(FollowUpCounter + steps, stage.Rules.FollowUpActiveCount);
     }
 
-    // Returns whether the fever can end early: it isn't part of a lesson, the player has stopped, no skill is running or ready, and no move could
-    // make or extend a group.
+    // Returns whether the fever can end early: it isn't part of a lesson, the player has stopped, no skill is running or ready, and
+    // <c>HasPossibleMove</c> returns false.
     private bool CanEndEarly() => stage.Hint.HintTimer >= EarlyEndIdleSeconds && stage.Tutorial is null
         && !stage.Skills.IsAnySkillRunning && !stage.Gauges.CanUseSkill(0) && !stage.Gauges.CanUseSkill(1) && !stage.FeverMatcher.HasPossibleMove();
 

@@ -2,7 +2,7 @@ using Rokkaku.Game.Battle.Board.Pieces;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>The kinds of search for groups. They decide which special pieces are included.</summary>
+/// <summary>The kinds of search for groups. They decide which pieces are included.</summary>
 public enum EGroupSearch { Normal, Single, Clumps, Hint, Fever, FeverSpecial }
 
 /// <summary>Searches the board for groups of pieces that match.</summary>
@@ -63,7 +63,7 @@ public sealed class GroupFinder(PuzzleStage stage)
         };
     }
 
-    /// <summary>Removes from the candidates the spaces of pieces that pop or are about to pop, except those that have a new piece already.</summary>
+    /// <summary>Removes from the candidates the spaces of combos that can't match more pieces, unless a new piece lies there already.</summary>
     public void ExcludePoppingSpaces()
     {
         foreach (var combo in stage.Combos.ComboList)

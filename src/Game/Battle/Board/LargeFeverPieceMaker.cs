@@ -10,7 +10,7 @@ public sealed class LargeFeverPieceMaker(PuzzleStage stage, ComboData combo)
     private SquarePartition prevShapeData = new();
     private int maxSize;
 
-    /// <summary>Spaces per side of the largest square that the combo has had. 0 if it has had none.</summary>
+    /// <summary>Spaces per side of the largest square that the combo has had. 0 or 1 if it has had none.</summary>
     public float MaxTotemSize { get; private set; }
 
     /// <summary>The squares of the combo that are each shown as one large piece.</summary>
@@ -28,7 +28,7 @@ public sealed class LargeFeverPieceMaker(PuzzleStage stage, ComboData combo)
     /// <summary>Clears the record of the squares that are shown.</summary>
     public void ForgetTotemSquares() => prevShapeData = new SquarePartition();
 
-    /// <summary>Divides the combo into squares in several ways, chooses the one with the largest squares, and shows each as one piece.</summary>
+    /// <summary>Tries several ways to divide the combo into squares, chooses the one with the most and largest, and shows each as one piece.</summary>
     public void MergeVisualPieces()
     {
         if (!combo.IsFollowUpCombo || combo.Pop.PulseTimer <= 0 || combo.IsDone) return;

@@ -45,7 +45,7 @@ public sealed class Matcher(PuzzleStage stage)
         return null;
     }
 
-    /// <summary>Returns the groups of matching pieces, the largest first; also single pieces. Leaves out popping and characterless ones.</summary>
+    /// <summary>Returns the groups of matching pieces, the largest first; also single pieces. Leaves out, for example, popping pieces.</summary>
     public List<ClumpMatchList> GetMatchClumps()
     {
         groupFinder.CollectCandidateSpaces(EGroupSearch.Clumps);
@@ -108,7 +108,7 @@ public sealed class Matcher(PuzzleStage stage)
         return combo;
     }
 
-    /// <summary>Starts the abilities of special pieces that act before their group pops.</summary>
+    /// <summary>Starts the abilities of special pieces that act before a matched group pops.</summary>
     public static void ChekcPreMatchPieces(ComboData combo)
     {
         if (combo.IsSpecialErase) return;

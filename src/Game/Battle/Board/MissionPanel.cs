@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>The panel that shows the mission or the mode of this battle, and the player's progress.</summary>
+/// <summary>The panel that shows the mission or the mode of this battle, and often the player's progress.</summary>
 public sealed class MissionPanel : StageComponent
 {
     private const double UpdateInterval = 0.2;
@@ -50,7 +50,7 @@ public sealed class MissionPanel : StageComponent
         progressCopy = new MissionInfo.Progress { param = new long[missionCopy.progress.param.Length] };
     }
 
-    // Shows the mission with the results of this battle so far: adds them to a copy of the mission, and resets the copy afterwards.
+    // Shows the mission with the results of this battle so far: adds them to the counters of a copy, and resets these afterwards.
     private void ShowMission()
     {
         if (MissionText is null && MissionProgress is null) return;

@@ -5,7 +5,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>One of the six characters in a battle: the leader, the partner, or one of four helpers.</summary>
+/// <summary>A member of the player's team in a battle: the leader, the partner, or one of the helpers.</summary>
 public sealed class PuzzleChara
 {
     public UnitInfo? Chara;

@@ -257,7 +257,8 @@ public sealed class PuzzleStage : EngineBehaviour
             TickDuringSkill();
             return;
         }
-        // If a skill stops the time but lets the player move pieces, combos stand still. Only finished ones are updated, so that they can be reused.
+        // If a skill stops the time but lets the player move pieces, the timers of combos stop, too. Only those of finished combos go on, so that
+        // these can be reused.
         if (Clock.PauseGameTime) Combos.TickFinished();
         else TickTime();
         if (FeverEnd.IsProcessingFollowUpEnd || View.FeverVisualEffects.IsFeverStartShowing) TickBlockedBoardInput();

@@ -12,7 +12,7 @@ public sealed class SkillManager(PuzzleStage stage)
     /// <summary>After popping pieces, most skills let at least these seconds pass before new ones fall.</summary>
     public float PostSkillSpawnPause { get; } = 0.1f;
 
-    /// <summary>Seconds until new pieces fall after a combo has popped, for skills that refill the board while they still pop others.</summary>
+    /// <summary>Seconds from computing a combo's damage until new pieces fall, if a skill refills the board while it still pops others.</summary>
     public float MidSkillDropDelay { get; } = 0.3f;
 
     /// <summary>Whether a running skill keeps others from starting.</summary>

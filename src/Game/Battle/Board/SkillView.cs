@@ -22,7 +22,7 @@ public sealed class SkillView : StageComponent
     private UICutIn? playerCutin, enemyCutin;
     private CutinText? cutInEnemyText;
 
-    /// <summary>The banner of the special sticker. Null if none takes effect in this battle.</summary>
+    /// <summary>The banner of the special sticker. Null if none can take effect in this battle.</summary>
     public StickerBuff? StickerBuff { get; private set; }
 
     public bool IsPlayerCutinActive => playerCutin is { IsPlaying: true };

@@ -16,7 +16,7 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
 
     private ComboData? bombCombo;
 
-    /// <summary>How much the piece has absorbed, or how often it was tapped.</summary>
+    /// <summary>The piece's charge, raised by taps or by absorbed pieces. Several pieces of one character count once.</summary>
     public float CurrentCharge { get; set; }
 
     private float ShapeOrderInterval => View.VisualData?.ShapeOrderInterval ?? 0.05f;

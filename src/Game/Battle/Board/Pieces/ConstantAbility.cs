@@ -30,7 +30,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
         }
     }
 
-    /// <summary>Turns the piece into another one when it falls to a lower space, if its type has this ability.</summary>
+    /// <summary>Turns the piece into another one when it moves to a lower space, if its type has this ability.</summary>
     public void TickConstantEff()
     {
         if (PieceData is not { ConstantEffectId: EPieceEffectType.FallAndTimeChange }) return;
@@ -67,7 +67,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
 
     private Routine WaitBattleTime(float seconds) => PieceType.StartRoutine(Stage.Clock.WaitForGameTime(seconds, null, false));
 
-    /// <summary>Breaks the block at once, because a skill or a bomb has hit it.</summary>
+    /// <summary>Lets the block break without further pops beside it, because a skill or a bomb has hit it.</summary>
     public void BreakBlock() => neighbourPopCount = (int)PieceType.ConstantParamA;
 
     private void RemovePieceFromBoard()

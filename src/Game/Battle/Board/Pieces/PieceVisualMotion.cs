@@ -103,7 +103,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
     /// <summary>Squashes the look, which then springs back.</summary>
     public void Bounce(float strength) => squashSpeed += strength * 30;
 
-    /// <summary>Squashes the look as after a fall. The greater the force, the flatter it gets.</summary>
+    /// <summary>Squashes the look as after a fall. The greater the force, the flatter it gets, up to a force of 1.</summary>
     public void Land(float force)
     {
         if (force > 0.05f) Bounce(0.1f + 0.2f * Math.Min(force, 1));
