@@ -2,7 +2,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Updates the story after a battle, in the same way as the server does.</summary>
+/// <summary>Updates the player's progress in the story after a battle.</summary>
 internal static class PostBattleStoryUpdater
 {
     private static StoryCardDatabase CardDatabase => ResourceManager.StoryCardDatabase;
@@ -25,7 +25,7 @@ internal static class PostBattleStoryUpdater
         return card.IsScoreAttack ? ReachesNewScoreTier(plan, battle) : !card.IsBingoCard && step.progress.mission_clear;
     }
 
-    /// <summary>Returns whether the client counts the card's missions. Other cards have none, or their missions come with the reply.</summary>
+    /// <summary>Returns whether the client counts the card's missions. For other cards, the reply tells the progress, or there is none.</summary>
     private static bool IsCountedByClient(StoryCardInfo card) =>
         card is { IsBingoCard: false, IsTowerCard: false, IsChainCard: false, IsScoreAttack: false };
 
@@ -40,7 +40,7 @@ internal static class PostBattleStoryUpdater
         !battle.IsAfterContestEnd && CardDatabase.GetScoreAttackAll(plan.CardStep?.MissionId ?? 0)
             .Any(tier => plan.HighScore < (ulong)tier.Param1 && (ulong)tier.Param1 <= battle.Score);
 
-    /// <summary>Returns the last open card that follows this one and isn't finished, or null if there is none.</summary>
+    /// <summary>Returns the last open card that follows this one and still has missions to complete, or null if there is none.</summary>
     private static StoryCardInfo? FindNextOpenCard(StoryCardInfo card) =>
         Array.FindLast(CardDatabase.GetCardAll(),
             next => next.PrevId == card.Id && next != card && next.IsActive

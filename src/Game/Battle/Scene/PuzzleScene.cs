@@ -4,7 +4,7 @@ using Rokkaku.Game.Home;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The scene of a battle, from the theatre play that comes first to the result. The scene's argument is the plan of the battle.</summary>
+/// <summary>The scene of a battle, from the play in the toy theatre, if there is one, to the result. Its argument is the battle's plan.</summary>
 public sealed class PuzzleScene : SceneBase
 {
     private const float DelayAfterPractice = 1.8f;
@@ -216,7 +216,7 @@ public sealed class PuzzleScene : SceneBase
         yield return StartRoutine(reporter.IsRefused ? reporter.CoReportRetreat() : CoShowResult(score));
     }
 
-    /// <summary>After a victory, shows the play of the toy theatre, if there is one. Then shows the result.</summary>
+    /// <summary>Shows the result. After a victory that counts, a play in the toy theatre comes first, if there is one.</summary>
     private IEnumerator<Wait?> CoShowResult(ulong score)
     {
         if (stage.BattleResult.IsVictory && stage.Tutorial is not { ProcessBattleResult: false })

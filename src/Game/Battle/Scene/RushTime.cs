@@ -20,7 +20,7 @@ public sealed class RushTime : EngineBehaviour
 
     public PuzzleStage? Stage;
 
-    /// <summary>The displays that are visible during the rush.</summary>
+    /// <summary>Displays that are only visible during the rush.</summary>
     public CanvasGroup?[] RushDisplays = [];
     public OneShotEffect? Intro;
 

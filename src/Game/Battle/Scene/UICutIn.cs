@@ -100,7 +100,7 @@ public sealed class UICutIn : EngineBehaviour
         Node.SetActive(false);
     }
 
-    // Breaks a long line in two, at the pause nearest to its middle. A punctuation mark is preferred to a space.
+    // Breaks a long line in two, at the pause nearest to its middle. A punctuation mark is preferred even if a space is a little nearer.
     private static string InTwoLines(string text)
     {
         if (text.Count(static letter => letter != ' ') <= MaxLineLength) return text;

@@ -199,7 +199,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private Func<List<PieceBase>> CreateGivenFirstLister(List<PieceBase> old) => () => [.. old, .. FindPiecesOfKind(ChangedPieceKind).Except(old)];
 
     /// <summary>
-    /// Removes from the list the pieces that the player holds or that are about to pop. Dissolves the fever groups of the remaining pieces.
+    /// Removes from the list the pieces that the player holds, and those in a combo that isn't a fever's. Dissolves the fever combos of the others.
     /// </summary>
     private List<PieceBase> FilterAndFreePieces(List<PieceBase> pieces)
     {
@@ -365,7 +365,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    /// <summary>Queues centres of areas: first targets of the skill, even at the edge, then others whose area lies fully on the board.</summary>
+    /// <summary>Queues centres of areas: first targets of the skill, then other pieces that aren't too near the edge for the shape.</summary>
     private IEnumerator<Wait?> QueueAreaCentres()
     {
         Picker.UnpickedTargets = [.. Picker.PossibleTargets];

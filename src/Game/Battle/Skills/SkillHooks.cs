@@ -7,8 +7,8 @@ namespace Rokkaku.Game.Battle.Skills;
 public sealed class SkillHooks
 {
     /// <summary>
-    /// Called for a new group, as after a match or when a bomb erases pieces, and when a group that waits for the end of the fever has grown. Also
-    /// called with <c>Full</c> whenever a search finds such a waiting group unchanged.
+    /// Called for a new group, as after a match or when a bomb erases pieces, but not for most groups that skills erase. Also called when a group
+    /// that waits for the end of the fever has grown and, with <c>Full</c>, whenever a search finds such a group unchanged.
     /// </summary>
     public Action<ComboData, EMatchState>? OnMatch;
 

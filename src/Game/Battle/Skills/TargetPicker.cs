@@ -60,7 +60,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
         if (range == None) range = skill.Info.SkillSet?.SkillRangeType ?? None;
         if (range is Exclude_Point_Tap or Line1_Flick)
         {
-            // With these two ranges, the last round's pieces are picked again, except for those that the player holds or that are popping already.
+            // With these two ranges, the last round's pieces are picked again, except for those that FilterAndFreePieces removes.
             PickedPieces = [.. PickedPieces];
             FilterAndFreePieces(PickedPieces);
             yield break;
@@ -105,8 +105,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
     }
 
     /// <summary>
-    /// Removes from the list the pieces that the player holds, and those whose group is about to pop. Dissolves the groups of the fever that the
-    /// other pieces belong to.
+    /// Removes from the list the pieces that the player holds, and those in a combo that isn't a fever's. Dissolves the fever combos of the others.
     /// </summary>
     public void FilterAndFreePieces(List<PieceBase> pieces)
     {
