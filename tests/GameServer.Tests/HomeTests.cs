@@ -128,6 +128,25 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
+    public void ASubscriptionGoesOnWhenItIsNoLongerSold()
+    {
+        const int daily = 12, subscription = 4;
+        // The sale, and the period of the daily diamonds, end with the year 2199.
+        server.Clock.Time = new(2199, 12, 20, 0, 0, 0, TimeSpan.Zero);
+        using var client = server.Connect("install-a").Register();
+        client.Ask(new ApiPlayerBirthday { birthday = "21700401" });
+        client.Ask(new ApiProductPurchase { product_id = daily, receipt = "receipt-1" });
+        foreach (var (days, increase) in new[] { (20, 1), (20, 0) })
+        {
+            server.Clock.Time += TimeSpan.FromDays(days);
+            var day = client.Login().Ask(new ApiDate());
+            Assert.DoesNotContain(client.Ask(new ApiProductList()).m_product!, product => product.product_id == daily);
+            Assert.Equal((increase, increase), (day.add_approach_count, day.add_explore_count_num));
+            Assert.Contains(day.m_login_bonus!, bonus => bonus.login_bonus_type == subscription && bonus.pop_up_flag);
+        }
+    }
+
+    [Fact]
     public void AChallengeThatFollowsAnotherCountsFromTheFirstDay()
     {
         using var small = new TestServer();

@@ -14,8 +14,9 @@ internal static class LoginBonuses
     {
         var rows = call.Player.GetTable<U_LoginBonus>("u_login_bonus");
         var shown = new List<M_LoginBonus>();
-        foreach (var bonus in call.Server.Master.Files.Rows<M_LoginBonus>("m_login_bonus")
-            .Where(bonus => DateText.IsBetween(call.JapanNow, bonus.op_date, bonus.ed_date)))
+        // Players have paid for the bonuses of their subscriptions, so these have no last date.
+        foreach (var bonus in call.Server.Master.Files.Rows<M_LoginBonus>("m_login_bonus").Where(bonus =>
+            bonus.login_bonus_type == SubscriptionType || DateText.IsBetween(call.JapanNow, bonus.op_date, bonus.ed_date)))
         {
             var count = rows.Find(row => row.login_bonus_id == bonus.login_bonus_id)?.login_cnt;
             if (count is null && bonus.login_bonus_type is ComebackType or SubscriptionType) continue;

@@ -15,7 +15,8 @@ internal sealed class RealMoneyShop(Call call)
     /// <summary>Returns how many more gifts a day, and expeditions at a time, the player's subscriptions allow.</summary>
     public static (int Gifts, int Expeditions) GetSubscriptionLimitIncreases(Call call)
     {
-        var running = FindOpenProducts(call).Where(product => IsSubscriptionRunning(call, product)).ToArray();
+        // A subscription goes on until its end, even if it can't be bought any more.
+        var running = Array.FindAll(call.Server.Master.Data.ProductDatabase.GetProductAll(), product => IsSubscriptionRunning(call, product));
         return (running.Sum(product => product.add_approach_count), running.Sum(product => product.add_explore_count_num));
     }
 
