@@ -34,7 +34,8 @@ internal sealed class CaretAndSelectionView
         var at = label.Node.ToLocal(world).X;
         var text = label.LayOut();
         var place = 0;
-        while (place < label.Text.Length && text.GetLetterBox(place).Centre.X < at) place++;
+        // A char without a width belongs to the letter before it.
+        while (place < label.Text.Length && text.GetLetterBox(place) is var box && (box.Width == 0 || box.Centre.X < at)) place++;
         return place;
     }
 

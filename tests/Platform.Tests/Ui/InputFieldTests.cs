@@ -143,6 +143,19 @@ public class InputFieldTests
         Assert.Equal("ab", field.Text);
     }
 
+    [Theory]
+    [InlineData("𠮷", 0.25f, "a|𠮷b")]
+    [InlineData("𠮷", 0.75f, "a𠮷|b")]
+    [InlineData("e\u0301", 0.75f, "ae\u0301|b")]
+    public void ATapPutsTheCaretAtTheNearerSideOfALetterOfTwoChars(string letter, float part, string expected)
+    {
+        field.Text = $"a{letter}b";
+        var box = field.Label!.LayOut().GetLetterBox(1);
+        Tap(field.Label.Node, new Vector3(box.X + box.Width * part, box.Centre.Y, 0));
+        Do(i => i.Type("|"));
+        Assert.Equal(expected, field.Text);
+    }
+
     [Fact]
     public void ChosenLettersAreCutReplacedAndMakeRoom()
     {
@@ -257,9 +270,9 @@ public class InputFieldTests
         input.ReleaseKey(with);
     }
 
-    private void Tap(Node node)
+    private void Tap(Node node, Vector3 at = default)
     {
-        var place = node.GetInParents<Canvas>()!.WorldToScreen(node.WorldPosition);
+        var place = node.GetInParents<Canvas>()!.WorldToScreen(node.ToWorld(at));
         Do(i => i.ReportTouch(0, TouchPhase.Began, place));
         Do(i => i.ReportTouch(0, TouchPhase.Ended, place));
         Do(_ => { });
