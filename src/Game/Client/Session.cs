@@ -22,10 +22,10 @@ public sealed class Session
     public U_VisitPlayer? GuestPlayer;
     public M_Banner[] HomeBanners = [], ShopBanners = [];
 
-    /// <summary>The index of the banner that is shown now at home, and of the one in the shop.</summary>
+    /// <summary>The index of the current banner at home, and of the one in the shop.</summary>
     public readonly int[] CurrentBannerIndexes = new int[2];
 
-    /// <summary>The results of score contests that have ended, until the player comes home and sees them.</summary>
+    /// <summary>The results of ended score contests that the game hasn't shown yet.</summary>
     public readonly Queue<ScoreAttackRankingInfo> RankingResults = new();
     public ForceNewsIds[]? ForceNewsIdTable;
 

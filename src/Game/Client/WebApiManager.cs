@@ -17,7 +17,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
 
     public static ServerInfo ServerInfo => Instance.serverInfo;
 
-    /// <summary>Called to lead the game back to the title, if the server's answer leaves no other way.</summary>
+    /// <summary>Leads the game back to the title. Called when an answer of the server requires that.</summary>
     public static ApiErrorHandler.DelegateFlowError? OnFlowError
     {
         get => Instance.errorHandler.OnFlowError;

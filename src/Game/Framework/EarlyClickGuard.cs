@@ -22,19 +22,19 @@ public sealed class EarlyClickGuard(double seconds = 0.3)
     public bool IsPressIntentional =>
         InputManager.CurrentPress is var press && press.SeriesStart > startedAt && press.Time >= startedAt + SurpriseGuardSeconds;
 
-    /// <summary>Whether a finger went down in this frame, late enough to count.</summary>
+    /// <summary>Whether the first finger went down in this frame, late enough to count.</summary>
     public bool HasValidNewPress => InputManager.WasPressedThisFrame && AcceptsPress;
 
     /// <summary>
-    /// Whether a finger went down in this frame, late enough to count, without pressing a button, and with no window open. For things that a tap
-    /// anywhere closes.
+    /// Whether the first finger went down in this frame, late enough to count, without pressing a button, and with no window open. For things that a
+    /// tap anywhere closes.
     /// </summary>
     public bool HasPressOutsideButtons => HasValidNewPress && !InputManager.IsWindowOpen && !InputManager.IsUiButtonPressed;
 
     public void Restart() => startedAt = World.Current.RealTime;
 }
 
-/// <summary>The press of a finger or key.</summary>
-/// <param name="Time">The time at which it went down.</param>
+/// <summary>When a press began.</summary>
+/// <param name="Time">The time at which the finger went down. Without a touch, as for a key, the present time.</param>
 /// <param name="SeriesStart">The time of the first tap in the same series: taps at nearly the same place, with only short pauses.</param>
 internal readonly record struct Press(double Time, double SeriesStart);

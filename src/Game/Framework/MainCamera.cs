@@ -18,7 +18,7 @@ public sealed class MainCamera : EngineBehaviour
     public float DefaultNearClipPlane = 0.3f;
     public float DefaultFarClipPlane = 1000;
 
-    /// <summary>The height around which the picture is scaled on taller screens: 0 for the lower edge, 1 for the upper one.</summary>
+    /// <summary>The height in the picture that stays in place when it is scaled to the screen: 0 for the lower edge, 1 for the upper one.</summary>
     public float CameraPivotY;
 
     /// <summary>The share of the remaining way that the camera covers in a 60th of a second.</summary>
