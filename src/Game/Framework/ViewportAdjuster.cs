@@ -7,7 +7,7 @@ public sealed class ViewportAdjuster : EngineBehaviour
 {
     protected override void OnCreated() => Adjust();
 
-    /// <summary>Fits the camera late in the frame, when the new size of the screen is known and the canvases are fitted to it.</summary>
+    /// <summary>Fits the camera late in the frame, when the new size of the screen is known.</summary>
     protected override void LateUpdate() => Adjust();
 
     private void Adjust()
