@@ -33,7 +33,7 @@ public sealed class CharacterListOrder(int place)
     /// <summary>Whether the catalogue is sorted again after a character's level, skill or rank was raised.</summary>
     public bool IsAffectedBy(UnitSortId raised) => raised == SortId || (raised, SortId) is (UnitSortId.Level, UnitSortId.Power);
 
-    /// <summary>Asks the player for another order, stores it, and calls back if the order has changed.</summary>
+    /// <summary>Asks the player for an order. If it isn't the present one, stores it and calls back.</summary>
     public IEnumerator<Wait?> CoChooseOrder(Action changed)
     {
         var ask = Windows.Open<SortWindow>(window => window.Key = SortId);

@@ -37,7 +37,7 @@ internal sealed class PairDraft
     /// </summary>
     public bool IsTaken(UnitInfo unit) => Pair.IsBarred(unit.UnitId) || IsInOtherTowerDeck(unit);
 
-    /// <summary>Whether a unit has won a battle of the chain. Each unit can win only one.</summary>
+    /// <summary>Whether a unit has won a battle of the chain. Such units can't fight there again until the player restarts the chain.</summary>
     public bool HasWonInChain(ulong unit) =>
         unit != 0 && deckContext.ChainCard is { } chain
         && AppClient.Player.ChainCardClear.Find(chain.Id).Any(row => row.leader_unit_id == unit || row.sub_unit_id == unit);

@@ -57,10 +57,10 @@ public sealed class AppClient : EngineSingleton<AppClient>
     private int restartCount;
 
     /// <summary>
-    /// Reads the stored options and the player's id. The program calls this before the first scene, so that the game doesn't begin if
+    /// Reads the stored options and the installation id. The program calls this before the first scene, so that the game doesn't begin if
     /// it fails.
     /// </summary>
-    /// <exception cref="IOException">The player's id can't be read. The message tells the player why.</exception>
+    /// <exception cref="IOException">The installation id can't be read. The message tells the player why.</exception>
     public static void LoadSettings(World world) => world.GetOrCreateService(CreateAppSettings);
 
     public void SetRestart() => SetRestart(WebApiStatus.OK, 0);

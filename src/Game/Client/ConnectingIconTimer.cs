@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Client;
 
-/// <summary>Shows the connecting icon during a request that takes longer than a second.</summary>
+/// <summary>Shows the connecting icon, unless it is disabled, during a request that takes longer than a second.</summary>
 internal sealed class ConnectingIconTimer
 {
     private const float CONNECTING_ICON_INTERVAL = 1;

@@ -3,7 +3,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Villain;
 
-/// <summary>Counts events in the battle until an attack of the enemy, or a passive skill, may start.</summary>
+/// <summary>Tells when an attack of the enemy, or a passive skill, may start: once its condition is met and its countdown is over.</summary>
 public sealed partial class AttackCondition
 {
     public PuzzleStage? Stage { get; private set; }
@@ -84,7 +84,9 @@ public sealed partial class AttackCondition
     private bool IsSkillOwnersPartner(PuzzleChara? chara) =>
         SelfChara is not null && chara is not null && chara != SelfChara && Stage!.IsMainOrSubChara(SelfChara) && Stage.IsMainOrSubChara(chara);
 
-    /// <summary>Adds to the count, which meets the condition once it reaches the parameter A. If A is 0, any event of this kind meets it.</summary>
+    /// <summary>
+    /// Adds to the count if the event qualifies. The condition is met once the count reaches the parameter A or, if A is 0, at any event of this kind.
+    /// </summary>
     private void AddToCountA(bool isMine, bool counts = true, float amount = 1)
     {
         if (!isMine) return;

@@ -6,7 +6,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Villain;
 
-/// <summary>Decides when the enemy attacks: once at the start, when a condition is met, and otherwise in a fixed rhythm.</summary>
+/// <summary>Decides when the enemy attacks: at the start, when a condition is met, or in a rhythm, as its master data say.</summary>
 public sealed class BossAttacks(PuzzleBoss boss)
 {
     private const float RefillDelaySeconds = 0.3f;
@@ -39,7 +39,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
     /// <summary>The attack whose countdown ends next, and the seconds left of it. 0 seconds if there is none.</summary>
     public (float Seconds, EEnemyAttackType Attack) NextAttack => boss.Life == 0 ? default : FindNextAttack();
 
-    /// <summary>The villain who is going to attack next.</summary>
+    /// <summary>The villain who makes the <see cref="NextAttack"/>.</summary>
     public ModelControl? NextAttacker => NextAttack.Attack switch
     {
         EEnemyAttackType.Standard2 => boss.Model2 ?? boss.Model1,
