@@ -97,7 +97,7 @@ public sealed class FriendList : PageBase
             static ids => WebApiManager.Post(new ApiFriendFollowerList { follower_ids = ids }), static response => response.u_follower, answer);
     }
 
-    /// <summary>Asks the server first for the ids of players, then for the players. If a request fails, the callback isn't called.</summary>
+    /// <summary>Waits for the ids of players, then asks the server for these players. If a request fails, the callback isn't called.</summary>
     private static IEnumerator<Wait?> CoFetchPlayers<TIds, TPlayers>(
         ApiCall<TIds> ids, Func<TIds, long[]?> idsOf, Func<long[], ApiCall<TPlayers>> ask, Func<TPlayers, VisitPlayer[]?> playersOf,
         Action<VisitPlayer[]> answer)

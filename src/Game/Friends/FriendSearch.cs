@@ -15,7 +15,7 @@ public sealed class FriendSearch : ModalWindow
 
     private enum ButtonId { Find }
 
-    /// <summary>Returns the number that was typed; null if it can't be a player's.</summary>
+    /// <summary>Returns the typed number, or null if it isn't valid. It needs at least twelve digits.</summary>
     internal static long? ParseNumber(string typed) =>
         typed.Length >= DigitCount && long.TryParse(typed, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : null;
 

@@ -43,7 +43,7 @@ public sealed class GiftHookRail : EngineBehaviour
 
     /// <summary>
     /// Returns the hook of a chosen gift. The first hooks hold the gifts that were given today. Their number is kept from the last call of
-    /// <c>Show</c>, since a new day may have reset the character's count.
+    /// <c>Show</c>, since the character's own count includes the chosen gifts as soon as the server has accepted them.
     /// </summary>
     public Node HookOf(int picked) => hooks[givenTodayCount + picked].Node;
 

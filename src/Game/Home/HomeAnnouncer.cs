@@ -27,12 +27,12 @@ internal sealed class HomeAnnouncer(HomeScene home)
 
     public bool IsShowingAnnouncements => announcementRoutine is { IsRunning: true };
 
-    /// <summary>Whether the player is on the page of the house, with no window open. Otherwise, what is still to be told has to wait.</summary>
+    /// <summary>Whether something can be told now: the player is on the house's page, no window is open, and the screen isn't changing.</summary>
     private bool IsAtHome =>
         home.Pages is { CurrentId: PageId.Mansion, IsIdle: true }
         && UIManager.FadeController is null or { CurrentState: FadeController.EState.None } && !Windows.IsOpen<ModalWindow>();
 
-    /// <summary>Begins to tell what is new, unless that is running already. Called when the player comes to the house, and on a new day.</summary>
+    /// <summary>Begins to tell what is new, unless that is running already.</summary>
     /// <param name="isNew">Whether to include news and reminders, as for a player who comes from the title.</param>
     public Routine ShowAnnouncements(bool isNew) =>
         IsShowingAnnouncements ? announcementRoutine! : announcementRoutine = home.StartRoutine(CoShowAnnouncements(isNew));

@@ -28,7 +28,7 @@ public sealed class MasonryList<T>(Node? list, Func<T, int, string> look, Action
             .Select((item, i) => (Item: item, Node: ResourceManager.LoadAsset<Template>(look(item, i))?.Instantiate(content)))
             .Where(static card => card.Node is not null).ToArray();
         PlaceCards(content, layout, cards.Select(static card => card.Node!));
-        // Places the cards once more, as showing or hiding the scroll bar changes the width of the list.
+        // Places the cards once more, as showing or hiding the scroll bar can change the width of the list.
         view.ShowBarIfNeeded();
         PlaceCards(content, layout, cards.Select(static card => card.Node!));
         foreach (var (item, card) in cards) fill(card!, item);

@@ -20,10 +20,7 @@ public static class NodeExtensions
     public static void SetPictureIfPresent(this Node node, string part, string? sprite) =>
         SetImageSprite(node.FindDeepIfPresent(part), ResourceManager.LoadAsset<Sprite>(sprite));
 
-    /// <summary>
-    /// Makes an orange button bright, or dull while there is nothing for it to do.
-    /// A dull button can still be pressed, and then says why.
-    /// </summary>
+    /// <summary>Makes an orange button bright or dull. A dull button can still be pressed, so that it can say what is missing.</summary>
     public static void SetButtonBright(this Node node, string button, bool shines) =>
         node.FindDeep(button)?.SetPicture("Ready", shines ? "ui_button_main" : "ui_button_main_off");
 

@@ -5,10 +5,10 @@ public sealed class ResizeToLabel : EngineBehaviour
 {
     public Label? Label;
 
-    /// <summary>An object above the text. While it is shown, the rectangle is higher by its height.</summary>
+    /// <summary>An object above the text. While it is shown, its height is added to that of the text.</summary>
     public Node? IncludedPartAbove;
 
-    /// <summary>How much wider and higher than the text the rectangle is, within MinSize and MaxSize.</summary>
+    /// <summary>Added to the width and height of the text. The result stays within MinSize and MaxSize.</summary>
     public Vector2 Padding;
     public Vector2 MinSize;
     public Vector2 MaxSize = new(10000);
@@ -19,7 +19,7 @@ public sealed class ResizeToLabel : EngineBehaviour
 
     protected override void LateUpdate() => Resize();
 
-    /// <summary>Resizes the rectangle at once and returns its width, for callers that can't wait for the next frame.</summary>
+    /// <summary>Resizes the rectangle and returns its width, for callers that need it at once.</summary>
     public float ResizeAndGetWidth()
     {
         Resize();

@@ -77,7 +77,7 @@ public sealed class RowList<T>
         while (rows.Count < lines * columns) rows.Add((template.Instantiate(content), -1));
     }
 
-    // The width changes when the scroll bar appears or disappears.
+    // The width can change when the scroll bar appears or disappears.
     private void UpdateRowWidth()
     {
         var room = view!.Content!.GetOrAddRect().Size.X - layout!.Padding.X - layout.Padding.Z;

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>The depth of a canvas. One with a higher value lies in front, unless the offsets of its CanvasResizer change that.</summary>
+/// <summary>The depth of a canvas. The one with the higher value lies in front, unless offsets in their CanvasResizers change that.</summary>
 public enum UiLayer
 {
     Base = 100,
