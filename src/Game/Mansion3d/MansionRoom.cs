@@ -41,8 +41,8 @@ public sealed class MansionRoom(int id, PlayerState player)
     /// <summary>Whether the guest lives here.</summary>
     public bool IsFixedGuest { get; private set; }
 
-    /// <summary>Whether the owner and the guest don't talk, as just after a change of the roommate.</summary>
-    public bool IsDisableEvent { get; private set; }
+    /// <summary>Whether the owner and the guest don't talk, because the player is still choosing the roommate.</summary>
+    public bool IsDisableEvent => IsFixedGuest && IsGuestChanged;
 
     public RoomFurniture Furniture { get; } = new(player.Master.ItemDatabase);
 
@@ -89,7 +89,6 @@ public sealed class MansionRoom(int id, PlayerState player)
         OwnerId = status.IsOpened(Id) ? ToZeroIfUnknown(row?.Id) : 0;
         GuestId = OwnerId != 0 ? ToZeroIfUnknown(row?.Guest) : 0;
         IsFixedGuest = HasGuest && row!.IsFixed;
-        IsDisableEvent = false;
         State = status.IsLocked(Id) ? RoomState.Lock
             : status.IsUnlocked(Id) ? RoomState.Unlock
             : HasGuest && row!.Event > 0 ? RoomState.Event
@@ -139,11 +138,11 @@ public sealed class MansionRoom(int id, PlayerState player)
         if (guest_id != GuestId)
         {
             GuestId = guest_id;
-            IsFixedGuest = IsDisableEvent = is_fixed && guest_id != 0;
+            IsFixedGuest = is_fixed && guest_id != 0;
         }
         else if (guest_id != orgGuest || IsFixedGuest != orgFixed) (GuestId, IsFixedGuest) = (orgGuest, orgFixed);
         else if (IsFixedGuest) (GuestId, IsFixedGuest) = (0, false);
-        else IsFixedGuest = IsDisableEvent = is_fixed;
+        else IsFixedGuest = is_fixed;
         if (save)
         {
             player.charaRoomTable.SetGuest(Id, GuestId, IsFixedGuest);

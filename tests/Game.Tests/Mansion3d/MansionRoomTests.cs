@@ -26,7 +26,7 @@ public class MansionRoomTests
         Assert.Equal((then, livesThen), (room.GuestId, room.IsFixedGuest));
         room.RestoreGuest(true);
         Assert.Equal((guest, lives), (room.GuestId, room.IsFixedGuest));
-        Assert.False(room.IsGuestChanged);
+        Assert.False(room.IsGuestChanged || room.IsDisableEvent);
     }
 
     [Fact]
