@@ -6,18 +6,12 @@ namespace Rokkaku.Platform.Web;
 
 /// <summary>
 /// A request over HTTP, or to a "file://" address. Call <see cref="Send"/>, then yield the request in a routine to wait for its
-/// reply. Cookies and compressed replies are left to the caller.
+/// reply. Cookies and compressed replies are left to the caller. A request with headers that the caller has set doesn't follow redirects, as another
+/// server could get these headers, such as the session's cookie.
 /// </summary>
 public sealed class WebRequest(string address, byte[]? body = null) : Wait, IDisposable
 {
-    private static readonly HttpClient Client = new(new SocketsHttpHandler
-    {
-        UseCookies = false,
-        Proxy = new LoopbackBypassProxy(HttpClient.DefaultProxy),
-        AutomaticDecompression = DecompressionMethods.None,
-        PooledConnectionLifetime = TimeSpan.FromMinutes(5),
-    })
-    { Timeout = System.Threading.Timeout.InfiniteTimeSpan };
+    private static readonly HttpClient Client = CreateClient(false), RedirectClient = CreateClient(true);
 
     private readonly Dictionary<string, string> headers = [];
     private readonly Dictionary<string, string> replyHeaders = new(StringComparer.OrdinalIgnoreCase);
@@ -40,7 +34,7 @@ public sealed class WebRequest(string address, byte[]? body = null) : Wait, IDis
     /// <summary>Why no complete reply came; null if one did, whatever its status, or may still come.</summary>
     public string? Error => problem ?? transfer?.Exception?.ToString();
 
-    public bool HasFailed => Error is not null || Status >= 400;
+    public bool HasFailed => Error is not null || Status >= 300;
 
     public byte[] ReplyBody { get; private set; } = [];
 
@@ -64,6 +58,16 @@ public sealed class WebRequest(string address, byte[]? body = null) : Wait, IDis
     }
 
     protected internal override bool IsOver(Routine routine) => IsDone;
+
+    private static HttpClient CreateClient(bool followsRedirects) => new(new SocketsHttpHandler
+    {
+        UseCookies = false,
+        AllowAutoRedirect = followsRedirects,
+        Proxy = new LoopbackBypassProxy(HttpClient.DefaultProxy),
+        AutomaticDecompression = DecompressionMethods.None,
+        PooledConnectionLifetime = TimeSpan.FromMinutes(5),
+    })
+    { Timeout = System.Threading.Timeout.InfiniteTimeSpan };
 
     private async Task Transfer()
     {
@@ -94,7 +98,8 @@ public sealed class WebRequest(string address, byte[]? body = null) : Wait, IDis
         if (body is not null) request.Content = new ByteArrayContent(body);
         foreach (var (name, value) in headers)
             if (!request.Headers.TryAddWithoutValidation(name, value)) request.Content?.Headers.TryAddWithoutValidation(name, value);
-        using var reply = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancel.Token);
+        var client = headers.Count > 0 ? Client : RedirectClient;
+        using var reply = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancel.Token);
         foreach (var (name, values) in reply.Headers.Concat(reply.Content.Headers)) replyHeaders[name] = string.Join(", ", values);
         ReplyBody = await Read(reply.Content);
         Status = (int)reply.StatusCode;

@@ -47,6 +47,17 @@ public sealed class WebRequestTests : IDisposable
     }
 
     [Fact]
+    public void ARedirectNeverTakesTheCallersHeadersAlong()
+    {
+        using WebRequest open = new(address + "move"), secret = new(address + "move");
+        secret.SetHeader("Cookie", "ssid=own");
+        Await(open);
+        Await(secret);
+        Assert.Equal(("GET /echo   ", false), (open.ReplyText, open.HasFailed));
+        Assert.Equal((302, true), (secret.Status, secret.HasFailed));
+    }
+
+    [Fact]
     public void FailuresAreToldApart()
     {
         using WebRequest refused = new(address + "refuse"), late = new(address + "wait") { Timeout = 0.2f },
@@ -109,6 +120,7 @@ public sealed class WebRequestTests : IDisposable
         var (request, reply) = (call.Request, call.Response);
         if (request.RawUrl == "/wait") await Task.Delay(3000);
         if (request.RawUrl == "/refuse") reply.StatusCode = 503;
+        if (request.RawUrl == "/move") reply.Redirect("/echo");
         using var body = new StreamReader(request.InputStream);
         // The request must not unpack a reply by itself.
         reply.Headers["Content-Encoding"] = "gzip";
