@@ -47,12 +47,20 @@ public sealed partial class PlayerData(PlayerState state)
     public UnshownAmounts HoldBack(int coins = 0, int diamonds = 0, int shoppingPoint = 0, int stamina = 0, int mansionExp = 0) =>
         new(unshownAmounts) { Coins = coins, Diamonds = diamonds, ShoppingPoint = shoppingPoint, Stamina = stamina, MansionExp = (ulong)mansionExp };
 
-    /// <summary>Leaves coins, diamonds and points of rewards out of what the screen shows, unless they are meant for the present box.</summary>
+    /// <summary>
+    /// Leaves coins, diamonds and points of rewards out of what the screen shows, unless the rewards are in the present box. Call it after the server
+    /// has given them.
+    /// </summary>
     public UnshownAmounts HoldBack(params RewardInfo?[] won)
     {
-        return HoldBack(coins: SumOf(RewardTypeId.Coin), diamonds: SumOf(RewardTypeId.Dia), shoppingPoint: SumOf(RewardTypeId.Point));
+        return HoldBack(
+            coins: SumOf(RewardTypeId.Coin, MaxCoins - player.Coins),
+            diamonds: SumOf(RewardTypeId.Dia, MaxDiamonds - player.Diamonds),
+            shoppingPoint: SumOf(RewardTypeId.Point, MaxShoppingPoint - player.ShoppingPoint));
 
-        int SumOf(RewardTypeId type) => won.Sum(prize => prize is { SendTo: not RewardTo.PresentBox } && prize.RewardType == type ? prize.Num : 0);
+        // A reward that the player couldn't hold is in the present box, too. That is possible only if there is no space for it now.
+        int SumOf(RewardTypeId type, int space) => won.Sum(
+            prize => prize is { SendTo: not RewardTo.PresentBox } && prize.RewardType == type && prize.Num <= space ? prize.Num : 0);
     }
 
     public UnshownAmounts HoldBack(TreasureBoxGetInfo[] won) => HoldBack(Array.ConvertAll(won, static prize => new RewardInfo

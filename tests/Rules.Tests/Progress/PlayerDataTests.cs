@@ -98,6 +98,17 @@ public class PlayerDataTests
         Assert.Equal((100, 8), (data.Coins, data.Diamonds));
     }
 
+    [Fact]
+    public void RewardsThatThePlayerCannotHoldAreNotHeldBack()
+    {
+        var full = (PlayerData.MaxCoins, PlayerData.MaxDiamonds, PlayerData.MaxShoppingPoint);
+        state.Apply(new PlayerSnapshot { u_player = new() { coin = full.MaxCoins, free_dia = full.MaxDiamonds, shopping_point = full.MaxShoppingPoint } });
+        using var won = data.HoldBack(
+            new RewardInfo { RewardType = RewardTypeId.Coin, Num = 30 }, new RewardInfo { RewardType = RewardTypeId.Dia, Num = 2 },
+            new RewardInfo { RewardType = RewardTypeId.Point, Num = 40 });
+        Assert.Equal(full, (data.Coins, data.Diamonds, data.ShoppingPoint));
+    }
+
     /// <summary>A clock that begins one minute before summer time.</summary>
     private sealed class SpringNight : TimeProvider
     {

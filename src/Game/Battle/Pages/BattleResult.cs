@@ -95,7 +95,10 @@ public sealed class BattleResult : PageBase
 
     private IEnumerator<Wait?> CoCountAll()
     {
-        using var held = Player.HoldBack(coins: battleResult.CoinGain, shoppingPoint: battleResult.PointGain);
+        // The player hasn't received the part of a gain that they couldn't hold.
+        using var held = Player.HoldBack(
+            coins: Math.Min(battleResult.CoinGain, Player.Coins - battleResult.CoinPrev),
+            shoppingPoint: Math.Min(battleResult.PointGain, Player.ShoppingPoint - battleResult.PointPrev));
         yield return Wait.While(() => UIManager.FadeController is { CurrentState: not FadeController.EState.None });
         Score?.ShowNumber(battleResult.Score);
         using (PlayLoop(SoundId.SE_0120_CountUp_1))

@@ -8,6 +8,7 @@ using Rokkaku.Game.Tests.Battle.Board;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Game.Tests.Battle.Pages;
 
@@ -65,6 +66,15 @@ public class ResultPageTests
         Assert.Equal(!isWon, world.Find<TutorialPopup>() is not null);
     }
 
+    [Fact]
+    public void HoldsBackOnlyWhatThePlayerHasReceived()
+    {
+        var (coins, points) = (PlayerData.MaxCoins, PlayerData.MaxShoppingPoint);
+        AppClient.AppSettings.Load(new PlayerSnapshot { u_player = new() { coin = coins, shopping_point = points } });
+        Open<BattleResult>("Result", new(), new() { CoinPrev = coins - 10, CoinGain = 100, PointPrev = points, PointGain = 20 }, frames: 3);
+        Assert.Equal((coins - 10, points), (ResourceManager.PlayerData.Coins, ResourceManager.PlayerData.ShoppingPoint));
+    }
+
     [Theory]
     [InlineData(true, 0, "win happy win", "Villain")]
     [InlineData(false, 30370000, "lose lose lose", "Pair Pair")]
@@ -89,13 +99,13 @@ public class ResultPageTests
             page.Rows.Take(3).Select(static row => row!.Node.IsActive ? Read(row.Node, "Pieces", "Level", "Experience", "Note", "Unlock") : ""));
     }
 
-    private T Open<T>(string template, BattlePlan plan, BattleResultData record) where T : Component
+    private T Open<T>(string template, BattlePlan plan, BattleResultData record, int frames = 900) where T : Component
     {
         ResourceManager.PlayerData.LastBattleResult = record;
         T page = null!;
         world.BuildScene = _ => page = Screens.Make<T>(world, template);
         world.LoadScene(nameof(HomeScene), plan);
-        world.Step(900, Screens.Frame);
+        world.Step(frames, Screens.Frame);
         return page;
     }
 
