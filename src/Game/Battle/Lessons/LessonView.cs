@@ -94,7 +94,7 @@ public sealed class LessonView : EngineBehaviour
         for (var i = 0; i < PartHighlights.Length; i++) PartHighlights[i]?.SetActive(i == (int)part - 1);
     }
 
-    /// <summary>Darkens the screen except for a group, the piece that has to join it, and the space where that piece has to go.</summary>
+    /// <summary>Darkens the screen except for the given group, the piece to move or tap, and its target. Also marks these.</summary>
     public void HighlightMove(PuzzleStage stage, HexSpace[] group, HexSpace from, HexSpace to)
     {
         this.stage = stage;
@@ -204,7 +204,7 @@ public sealed class LessonView : EngineBehaviour
         PraiseRoot?.SetActive(false);
     }
 
-    /// <summary>Marks the group, the piece that has to join it, and the space where that piece has to go.</summary>
+    /// <summary>Marks the given group, the piece to move or tap, and its target.</summary>
     private void MarkMove(HexSpace[] group, HexSpace from, HexSpace to)
     {
         HexSpace[] lit = [.. group, from];

@@ -122,7 +122,7 @@ internal sealed class MiniGameSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    /// <summary>Whether a tap counts as a swing. It does anywhere on the screen, but not on the pause button or while the game is paused.</summary>
+    /// <summary>Whether a tap can be a swing: not on the pause button, and not while the game is paused.</summary>
     private bool AcceptsSwing => !Stage.IsPaused && Stage.Node.FindDeep("Pause")?.Get<Selectable>() is not { State: SelectableState.Pressed };
 
     private BattingSkill.ThrowType ChooseBallThrowType(int hits)

@@ -61,7 +61,7 @@ public sealed class BattlePrepare : PageBase
             AppText.Common("TimesPrefix") + card.UsePointCount.ToString(CultureInfo.InvariantCulture), MissingEventPoints <= 0)
         : MainButtonTagContent.CreateStaminaPrice(card.UseStamina);
 
-    /// <summary>Returns the name of the page's template. For contests there is one in the open air.</summary>
+    /// <summary>Returns the name of the page's template. The one for contests has a scenery of its own.</summary>
     public static string GetTemplateName() => "BattlePreparation"
         + (ResourceManager.StoryCardDatabase.GetCurrentCard() is { IsScoreAttack: true, IsBingoCard: false } ? "ScoreAttack" : "");
 

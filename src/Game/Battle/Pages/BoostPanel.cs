@@ -84,7 +84,7 @@ public sealed class BoostPanel : EngineBehaviour
             SetCurrentPressSound(SoundId.SE_0040_Buzzer);
             return;
         }
-        // Open the panel at the first touch, so that the player can read what a boost does.
+        // Open the panel unless it was open before, so that the player can read what a boost does.
         if (!hasBeenOpened) SetOpen(true);
         if (chosenBoosts.Toggle(boost))
         {

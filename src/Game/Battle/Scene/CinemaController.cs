@@ -7,8 +7,8 @@ namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>
 /// Shows a short play in a toy theatre, before or after a battle. Some characters act, and the others watch. The table "TheaterParam" says who
-/// acts, and "TheaterText" what they say. Each actor has a layer of the motions "TheatreParts", which decides when the actor speaks. The layers
-/// take turns by the number of lines that the player has read.
+/// acts, and "TheaterText" what they say. Each actor has a layer of the motions "TheatreParts", which decides when the actor begins to speak. A
+/// line can also let its actor go on, at once or after another actor's line.
 /// </summary>
 public sealed class CinemaController : EngineBehaviour
 {
@@ -96,7 +96,7 @@ public sealed class CinemaController : EngineBehaviour
     public void StartLine(ETalkType place, CinemaModel actor, CharacterTalk? line)
     {
         if (IsSkiped || BalloonAt(place) is not { } balloon) return;
-        // An answer is shown below its question. The next question removes the previous answer.
+        // A new line in the upper balloon removes the last answer from the lower one, unless that is still being said.
         if (place == ETalkType.TopLeft && !speakingBalloons.Contains(ETalkType.BottomRight)) HideBalloon(ETalkType.BottomRight);
         ShowBalloon(place, actor, line);
         if (line is { TurnLook: true }) actor.C_TurnLook();

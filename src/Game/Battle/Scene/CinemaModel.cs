@@ -5,9 +5,9 @@ using Rokkaku.Platform.Figures;
 namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>
-/// An actor in the toy theatre. A layer of the animator, named in "TheaterParam", decides when the actor speaks and moves. Its states wait for
+/// An actor in the toy theatre. A layer of the animator, named in "TheaterParam", decides when the actor begins to speak. Its states wait for
 /// "Timer", the seconds in this state, for "Progress", the number of lines that were read, or for "Skip", which is set when the player has read
-/// what the actor says in this state. Its clips call the methods here that begin with C_.
+/// what the actor says in this state. Its clips can call the methods here that begin with C_.
 /// </summary>
 public sealed class CinemaModel : EngineBehaviour
 {

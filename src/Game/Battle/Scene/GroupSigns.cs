@@ -4,7 +4,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Marks the player's groups that are about to pop with a star, which counts their pieces. Not for groups of a fever or the rush.</summary>
+/// <summary>Marks the player's groups with a star, which counts their pieces. In a fever only when they pop, and never in the rush.</summary>
 public sealed class GroupSigns : EngineBehaviour
 {
     private const float Offset = 50, Edge = 284;

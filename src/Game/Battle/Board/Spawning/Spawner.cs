@@ -13,7 +13,8 @@ public sealed class Spawner(PuzzleStage stage)
     private float duePieceCount;
 
     /// <summary>
-    /// Whether the board is filling for a new battle, or a practice round hasn't begun yet. Then the clock is stopped, and no piece can be touched.
+    /// Whether the first pieces haven't all landed yet, or a further round of a practice is about to begin. Meanwhile the clock is stopped, and no
+    /// piece can be touched.
     /// </summary>
     public bool IsFirstSpawn { get; set; } = true;
 
@@ -26,7 +27,7 @@ public sealed class Spawner(PuzzleStage stage)
 
     public bool IsStoppingSpawn => StopSpawnTimer > 0 || stage.Modifiers.SpawnStopped.Value;
 
-    /// <summary>Whether a piece is waiting to be used again.</summary>
+    /// <summary>Whether a piece is stored, ready to fill a space.</summary>
     public bool HasReusable => reuseList.Count > 0;
 
     public bool IsQueuedSpawnDelay => spawnDelayCounter > 0;
@@ -85,7 +86,7 @@ public sealed class Spawner(PuzzleStage stage)
         if (IsFirstSpawn) piece.View.SetDisabled(true);
     }
 
-    /// <summary>Adds a piece to those that can be used again.</summary>
+    /// <summary>Stores a piece, ready to fill a space.</summary>
     public void AddReusable(PieceBase piece) => reuseList.Add(piece);
 
     /// <summary>Starts to fill the board after a delay and, if <c>waitCombos</c> is set, once no combo is popping.</summary>
