@@ -134,7 +134,7 @@ public sealed class Mansion : PageBase
 
     protected override void Update()
     {
-        // The room fades in as the camera comes near. Once the room covers the house, the house is no longer drawn.
+        // The room fades in as the camera comes near. Once the room covers the house, the house isn't drawn behind it.
         var near = Math.Clamp(((Camera?.Nearness ?? 0) - 1 + FadeRange) / FadeRange, 0, 1);
         RoomCloseUpRoot?.SetActive(near > 0);
         RoomCloseUpRoot?.Get<CanvasGroup>()?.Alpha = near;

@@ -16,7 +16,7 @@ public abstract class PageBase : EngineBehaviour
     /// </summary>
     public bool IsReady { get; protected set; }
 
-    /// <summary>Whether the page has failed before it was ready.</summary>
+    /// <summary>Whether the page has failed and isn't ready.</summary>
     internal bool HasFailedToLoad => HasThrown && !IsReady;
 
     /// <summary>The page to go to next; None to stay.</summary>
@@ -36,7 +36,7 @@ public abstract class PageBase : EngineBehaviour
     /// <summary>What the page is about, such as a hall. Set by the page before it or by SendEarlyRequest, and known from OnStarted on.</summary>
     public object? Argument { get; internal set; }
 
-    /// <summary>The value that the next page gets as its <see cref="Argument"/>.</summary>
+    /// <summary>What <see cref="Select"/> has set for the <see cref="Argument"/> of the next page; null for nothing.</summary>
     internal object? NextArgument { get; private set; }
 
     /// <summary>The header and footer that the page needs now; null for those in <see cref="PageDescription"/>.</summary>

@@ -13,7 +13,7 @@ internal sealed class UnlockCelebration(Node? sign)
     private string Key => $"open_{sign!.Name}_{WebApiManager.Session.PublicId}";
 
     /// <summary>
-    /// Plays an effect on the sign if its feature has just become available. Called in each frame, and waits while a window is open.
+    /// Plays an effect on the sign if its feature has become available. Called in each frame, and waits while a window is open.
     /// </summary>
     public void CelebrateIfNew(bool isOpen)
     {

@@ -26,7 +26,7 @@ public sealed class OwnRoomCloseUp : EngineBehaviour
     private readonly HashSet<int> visitedRoomIds = [];
     private Routine? talkAndRewardRoutine, talkRoutine;
 
-    /// <summary>Whether both characters have had the time to speak.</summary>
+    /// <summary>Whether both characters have had their turn to speak.</summary>
     private bool haveBothSpoken;
 
     public MansionRoom? Room { get; private set; }
@@ -117,7 +117,7 @@ public sealed class OwnRoomCloseUp : EngineBehaviour
         yield return Wait.Until(() => release.IsDone);
         if (release.StatusCode == WebApiStatus.OK)
         {
-            // A quick player presses the button before the camera has reached the room.
+            // The cutting is a routine of the room's view. It can only start once the view is active, which it becomes as the camera comes near.
             yield return Wait.Until(() => Pager!.Node.IsActive);
             yield return StartRoutine(Pager!.MiddleRoom!.CoCutOpen());
             AppClient.AppSettings.mansionStatus.Open(room.Id);

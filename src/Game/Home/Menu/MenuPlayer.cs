@@ -39,7 +39,7 @@ public sealed class MenuPlayer : EngineBehaviour
         isFacePlaced = false;
     }
 
-    /// <summary>Moves the favourite's face to its place, however tall they are. The face is known only once the figure moves.</summary>
+    /// <summary>Moves the favourite's face to its place, however tall they are. The face can only be found once the figure is shown.</summary>
     protected override void LateUpdate()
     {
         if (isFacePlaced || Favourite is not { Node: var node, Figure: { FaceNode: { LocalPosition.Y: > 0 } face } figure }) return;
