@@ -24,7 +24,7 @@ public sealed partial class ResourceManager
 
     public static bool IsPlayerDataReady => Instance.isPlayerDataReady;
 
-    /// <summary>Whether the server knew no player for this installation at the last login. False if that login failed for another reason.</summary>
+    /// <summary>Whether the last login by <see cref="CoSetupPlayerData"/> failed because the server knew no player for this installation.</summary>
     public static bool IsPlayerUnregistered => Instance.isPlayerUnregistered;
 
     /// <summary>Whether the game has to restart after it has downloaded new bundles.</summary>
@@ -60,7 +60,7 @@ public sealed partial class ResourceManager
         // If this is true already, it stays so: the player may have pressed the start button before.
         IsReadyToSetupMaster |= force || !IsAtTitle;
         yield return Wait.PatientlyUntil(() => IsReadyToSetupMaster);
-        // The requests run inside this routine, so that they stop when it does, and their exceptions end it. The same goes for the tables below.
+        // Not a routine of its own: so it stops when this routine does, and its exceptions end this routine. The same goes for the tables below.
         for (var request = CoRequestMaster(); request.MoveNext();) yield return request.Current;
         if (WebApiManager.ServerInfo.ServiceOver) yield break;
         var reply = WebApiManager.ServerInfo.MasterResponse!;
@@ -107,7 +107,7 @@ public sealed partial class ResourceManager
         yield return StartRoutine(CoReloadPlayer());
     }
 
-    /// <summary>Requests the player's rows until they have arrived. Gives up if the player logs out or the service ends.</summary>
+    /// <summary>Requests the player's rows until they have arrived, but only while the player is logged in and the service runs.</summary>
     public IEnumerator<Wait?> CoReloadPlayer()
     {
         // The loop ends when the player logs out, because the next login requests its own rows.

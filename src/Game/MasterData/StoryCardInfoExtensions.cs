@@ -45,7 +45,7 @@ public static class StoryCardInfoExtensions
 
         public void UpdateBingoProgress() => AllStoryProgress.UpdateBingoProgress(card);
 
-        /// <summary>Loads the card's banner and passes it to a callback. Events without a banner of their own use the default one.</summary>
+        /// <summary>Loads the card's own banner, or else the default one, and passes it to a callback.</summary>
         public IEnumerator<Wait?> LoadBannerSprite(Action<Sprite?> cb) => CoLoadFirstExisting(cb, card.BannerName, card.DefaultBannerName);
 
         /// <summary>Loads the small sign for the home page and passes it to a callback. If the card has no sign, passes its banner.</summary>

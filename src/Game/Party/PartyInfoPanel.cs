@@ -36,7 +36,7 @@ public sealed class PartyInfoPanel : EngineBehaviour
     /// <summary>How long the party still lasts.</summary>
     public static TimeSpan RemainingPartyTime => GetTimeLeft(AppClient.AppSettings.CurrentParty.EndTime, AppClient.CurrentDateTime);
 
-    /// <summary>Whether the party's time is over, also by the server's clock, which may be a little behind.</summary>
+    /// <summary>Whether the party ended more than two seconds ago. The margin allows for a small difference from the server's clock.</summary>
     public static bool IsPartyOver => AppClient.CurrentDateTime > AppClient.AppSettings.CurrentParty.EndTime.AddSeconds(2);
 
     /// <summary>Whether there is a party now. CurrentParty stays open after its end until the next reply that reports on the party.</summary>

@@ -2,9 +2,7 @@ using Rokkaku.Platform.Cameras;
 
 namespace Rokkaku.Game.Party;
 
-/// <summary>
-/// Looks at the roof from the front. During a party the camera sways. Narrow windows show more of the height, not less of the width.
-/// </summary>
+/// <summary>Looks at the roof from the front, and can sway. Narrow windows show more of the height, not less of the width.</summary>
 public sealed class RooftopCamera : EngineBehaviour
 {
     /// <summary>The distance at which a unit of the scene is as large as a unit of the UI, if the window has the usual shape.</summary>

@@ -41,7 +41,7 @@ public sealed class RooftopHome : PageBase
         if (id == HomeScene.ButtonId.Back && IsReady) UI?.Back();
     }
 
-    /// <summary>Shows another decoration on the roof, with its sky and its frame.</summary>
+    /// <summary>Shows a decoration on the roof, with its sky and its frame.</summary>
     public void SetDecoItem(int id)
     {
         ShownDecoItemInfo = ResourceManager.ItemDatabase.GetPartyDecoItem(id) ?? new(DefaultDecoItemId);
@@ -71,7 +71,7 @@ public sealed class RooftopHome : PageBase
         if (AppClient.AppSettings.CurrentParty.IsOpen) LoadCharacters();
         else
         {
-            // Forgets the characters who came uninvited, so that others are picked for the next party without guests.
+            // Forgets the characters who came uninvited, so that the next party without guests gets a new random choice.
             HomeScene.Instance?.UninvitedDancerIds = null;
             Scene.ReleaseCharacters();
         }

@@ -10,7 +10,7 @@ public sealed class ResidentCandidateCard : EngineBehaviour
 
     private static readonly Colour TextColour = new(0.31f, 0.18f, 0.15f);
 
-    /// <param name="home">Where the character lives.</param>
+    /// <param name="home">Where the character lives, as <see cref="UnitHomes.FindHomeStatus"/> says.</param>
     /// <param name="isBarred">Whether the character can't be chosen, as <see cref="UnitHomes.IsBarred"/> says.</param>
     public void ShowHomeStatus(UnitHomes.HomeStatus home, bool isBarred) => ShowHomeStatus(home switch
     {

@@ -60,7 +60,7 @@ public sealed class PresentBoxWindow : ModalWindow
         Node.ShowPart("Warning", ShowsArrived);
         if (presentsByTab[(int)wanted] is null)
         {
-            // The rows of the other tab are removed while this tab's list is loaded.
+            // The rows of the other tab are hidden while this tab's list is loaded.
             rows!.Show([], wanted);
             Node.ShowPart("Empty", false);
             yield return StartRoutine(CoLoad(wanted));
@@ -169,7 +169,7 @@ public sealed class PresentBoxWindow : ModalWindow
         if (get.StatusCode == WebApiStatus.OK) yield return Windows.ShowNotice(AppText.Common(stays ? "PresentBoxFull" : "PresentBoxTooLate"));
     }
 
-    /// <summary>Lets the presents fly out of their rows to the header, the upper ones first. Its counters rise as the presents land.</summary>
+    /// <summary>Lets the presents fly to the header, the upper ones first. Its counters of coins and diamonds rise as these land.</summary>
     private IEnumerator<Wait?> CoFlyToCounters(U_Box[] received, UnshownAmounts held)
     {
         Routine? last = null;
