@@ -3,7 +3,7 @@ using Rokkaku.Game.Home;
 
 namespace Rokkaku.Game.Shop;
 
-/// <summary>Shows the name and number of a treasure box, or of a prize that may be in it.</summary>
+/// <summary>Shows the name of a treasure box, or of a prize that may be in it, and the number unless it is 0.</summary>
 public sealed class TreasureBoxGetWindow : BriefWindow
 {
     public void Show(RewardInfo reward)

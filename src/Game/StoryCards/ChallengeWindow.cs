@@ -56,7 +56,7 @@ public sealed class ChallengeWindow : ModalWindow
         StartRoutine(CoLoad());
     }
 
-    /// <summary>Updates the remaining times each minute, and loads the new challenges when another day begins.</summary>
+    /// <summary>Updates the remaining times each minute, and loads the new challenges on a new day.</summary>
     protected override void Update()
     {
         base.Update();

@@ -12,7 +12,7 @@ internal interface IStore
     StorePurchase? Buy(string productKey);
 }
 
-/// <summary>A purchase that is under way.</summary>
+/// <summary>A purchase that the player has begun.</summary>
 internal sealed class StorePurchase
 {
     public bool IsDone { get; set; }

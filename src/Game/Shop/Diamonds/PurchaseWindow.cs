@@ -81,7 +81,7 @@ public sealed class PurchaseWindow : ModalWindow
         BindButtons<ProductCardButtonId>(card, _ => WebPages.OpenWebViewNews(DailyDeliveryNewsId), isShared: true);
     }
 
-    /// <summary>Returns the name of a product's picture. Diamonds are shown in something that holds them, from a pillow to a ship.</summary>
+    /// <summary>Returns the name of a product's picture, if any. Diamonds are shown in something that holds them, from a pillow to a ship.</summary>
     private static string? GetPictureName(M_Product product, int diamonds)
     {
         if (IsDailyDelivery(product)) return $"ui_purchase_banner_{product.banner_name_id:0000}";
@@ -100,7 +100,7 @@ public sealed class PurchaseWindow : ModalWindow
         if (GetRemainingDeliveryDays(product) is > 0 and var days) yield return AppText.Common("PurchaseBannerSubscriptionDayInfo", days);
     }
 
-    /// <summary>Returns how many days of a daily delivery are left, at most its full length; 0 or less if it isn't running.</summary>
+    /// <summary>Returns the days until a daily delivery can be bought again, at most its full length; 0 or less if it can be bought now.</summary>
     private static int GetRemainingDeliveryDays(M_Product product) =>
         Math.Min(
             ((AppClient.Player.Products.Find(product.product_id)?.PurchasePossibleDate ?? default) - AppClient.CurrentDateTime.Date).Days,

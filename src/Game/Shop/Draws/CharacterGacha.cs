@@ -22,7 +22,7 @@ public sealed class CharacterGacha : PageBase
     /// <summary>Whether this is the lesson in which a new player opens the first parcel. The shop itself opens later.</summary>
     private static bool IsFirstDraw => HomeScene.Instance?.Tutorial.Teacher is { IsGacha: true };
 
-    /// <summary>Whether parcels are being bought, a window is open, or the player is leaving.</summary>
+    /// <summary>Whether parcels are being bought or opened, a window is open, or the player is leaving.</summary>
     public override bool IsBusy => purchaseRoutine is { IsRunning: true } || HasSelectedNextPage || Windows.IsOpen<ModalWindow>();
 
     /// <summary>Whether diamonds can be bought here: not while pictures of parcels are being loaded.</summary>
@@ -79,7 +79,7 @@ public sealed class CharacterGacha : PageBase
         Node.ShowPart("Tickets", !IsFirstDraw);
         var ask = Argument as ApiCall<GachaListResponse> ?? RequestList();
         yield return Wait.Until(() => ask.IsDone);
-        // Without a list the page is empty, but the player can still go back.
+        // Without a list the page still opens, but stays empty.
         (isListLoaded, IsReady) = (true, true);
         if (ask.StatusCode != Rules.Wire.WebApiStatus.OK || ask.Response is null) yield break;
         parcelList = ask.Response;

@@ -100,7 +100,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
         window.ShowPart("New", got.is_first_time);
         window.ShowPart("Slip", !got.is_first_time);
         window.SetText("Slip/Words", AppText.Common("GachaSkill"));
-        // If several parcels hold the same character, each copy shows how far all of them together have raised the character's skill.
+        // Several parcels with the same character are counted together.
         var (before, after) = (
             units.First(other => other.unit_id == got.unit_id).before_skill_level,
             units.Last(other => other.unit_id == got.unit_id));

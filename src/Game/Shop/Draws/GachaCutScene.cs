@@ -5,14 +5,14 @@ using Rokkaku.Platform;
 namespace Rokkaku.Game.Shop.Draws;
 
 /// <summary>
-/// Unwraps parcels: each one breathes, unfolds, and lets a character out. A tap skips the unwrapping, or leads on to the next parcel.
+/// Unwraps parcels: each one breathes, unfolds, and lets a character out. A tap skips the animation, or leads on to the next parcel.
 /// If there are several parcels, a button skips the characters who were known already.
 /// </summary>
 public sealed class GachaCutScene : ModalWindow
 {
     private const float TotalBreathingTime = 1.5f, TimePerBreath = 0.6f, RiseHeight = 55, TrembleTime = 0.9f, FlashTime = 0.45f, LookTime = 0.3f;
 
-    /// <summary>The rarity of the plain paper that can hide paper of a higher rarity.</summary>
+    /// <summary>The rarity of the simpler paper that can hide paper of a higher rarity.</summary>
     private const int DisguisePaperRarity = 3;
 
     /// <summary>The tints of the dark background, by the rarity of the paper.</summary>
@@ -74,7 +74,7 @@ public sealed class GachaCutScene : ModalWindow
     private void ShowClosedParcel(UnitInfo unit, int place)
     {
         Clear();
-        // Half of the parcels with gold paper or better have plain paper over it.
+        // Half of the time, paper of rarity GR or better is hidden under simpler paper.
         (isDisguised, isRainbow) = (unit.Rarity >= UnitRarityId.GR && World.Random.Next(2) == 0, unit.Rarity >= UnitRarityId.PR);
         Node.SetPicture("Parcel", ParcelPaper.GetClosedParcelPictureName(unit, isDisguised ? DisguisePaperRarity : null));
         ParcelPaper.SetSidePictures(Node, unit);
@@ -120,7 +120,7 @@ public sealed class GachaCutScene : ModalWindow
         }));
     }
 
-    /// <summary>Lets the parcel tremble and stand still, then tears off the plain paper and shows the better one below.</summary>
+    /// <summary>Lets the parcel tremble and stand still, then tears off the simpler paper and shows the better one below.</summary>
     private IEnumerator<Wait?> CoTearOffPaper(UnitInfo unit)
     {
         yield return StartRoutine(CoTween(TrembleTime, share =>

@@ -69,7 +69,7 @@ public sealed class GachaStampWindow : ModalWindow
         foreach (var part in new[] { "Words", "Circle" }) field.FindDeep(part)!.LocalPosition *= SureScale;
     }
 
-    /// <summary>Lays paw prints from one field to the next, in red where the cat has been.</summary>
+    /// <summary>Lays paw prints from one field to the next, in red if the cat goes or has gone that way.</summary>
     private void AddPawTrail(Node from, Node to, bool isWalked)
     {
         var way = to.LocalPosition - from.LocalPosition;
