@@ -34,7 +34,7 @@ public sealed class DownloadScene : SceneBase
     private IEnumerator<Wait?> CoDownload()
     {
         UIManager.FadeController?.StartState(FadeController.EState.Black, true, 1);
-        // Without an index of the bundles, this machine is still making them, which takes long.
+        // The index of the bundles is only missing here if this machine makes them itself, which takes long.
         var isLong = !AssetBundleManager.Initialized || AssetBundleManager.DownloadSize > 0;
         is_reboot = ResourceManager.AssetBundleReboot && isLong;
         var window = InstantiateTemplate(DownloadWindowTemplates[isLong ? 0 : 1], Node)!.Get<DownloadWindow>()!;
@@ -44,7 +44,7 @@ public sealed class DownloadScene : SceneBase
         StartEssentialRoutine(window.CoDownload(null));
         var fetching = World.RealTime;
         yield return Wait.Until(() => window.IsDone || World.RealTime - fetching > Patience);
-        // The check can take longer, for example if a damaged bundle has to be replaced. Then the loading window covers the screen.
+        // The check can take longer, for example if a damaged bundle has to be replaced. The loading window has to cover the screen then.
         if (!isLong && !window.IsDone) UIManager.FadeController?.StartState(FadeController.EState.BlackAndLoading, false, 1);
         yield return Wait.Until(() => window.IsDone);
         yield return StartRoutine(ResourceManager.Instance.CoUpdateTextTable());

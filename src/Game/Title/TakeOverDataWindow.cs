@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Title;
 
-/// <summary>Moves an account from another machine to this one. The window's answer is 1 if the player is now logged in.</summary>
+/// <summary>Moves another account to this installation. The window's answer is 1 if it has also logged the player in.</summary>
 public sealed class TakeOverDataWindow : ModalWindow
 {
     /// <summary>The number of characters in a player's number, as the game shows it, and in the password that goes with it.</summary>

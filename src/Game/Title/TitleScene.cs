@@ -11,13 +11,13 @@ public sealed class TitleScene : SceneBase
     private const string BundleVersionKey = "BundleMaster";
     private const long Megabyte = 1 << 20;
 
-    /// <summary>Seconds of the opening animation with a closed curtain. They are skipped if the player has just seen a curtain.</summary>
+    /// <summary>Seconds of the opening animation with a closed curtain. Skipped if the RegulationWindow has just shown this curtain.</summary>
     private const float ClosedCurtainSeconds = 0.2f;
 
     /// <summary>The seconds for which the button for moving an account waits for a reply of the server, before it continues without one.</summary>
     private const float MaxAccountCheckSeconds = 1.5f;
 
-    /// <summary>The version of the downloaded content. If it is higher than at the last start, the downloaded bundles are deleted.</summary>
+    /// <summary>The version of the downloaded content. If it is higher than the one in the preferences, the downloaded bundles are deleted.</summary>
     public int bundleMasterVer = 1;
 
     private TitleMenu menu = null!;
@@ -94,7 +94,7 @@ public sealed class TitleScene : SceneBase
         yield return window;
     }
 
-    /// <summary>Lets the player move an account to this machine. If that succeeds, starts the game with it.</summary>
+    /// <summary>Lets the player move another account to this installation. If this has also logged the player in, starts the game.</summary>
     private IEnumerator<Wait?> CoTakeOver()
     {
         var notes = AppText.BuiltIn(

@@ -34,7 +34,7 @@ public sealed class TutorialFlow(HomeScene home)
         if (ResourceManager.CharacterDatabase.Enemies.GetEnemyData(id) is not { } enemy
             || ResourceManager.StoryCardDatabase.GetCardById((int)StoryCardId.Default) is not { } card)
             return;
-        // Unlike for other battles, no request is sent here. Only the last lesson is reported to the server, and the battle scene does that.
+        // Unlike for other battles, no request is sent here. Only the last lesson needs any, and the battle scene sends them.
         home.LeaveForLesson(BattlePlan.Of(card, enemy: enemy) with { EnemyLevel = Math.Max(1, enemy.LevelMin) });
     }
 

@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Tutorial;
 
 /// <summary>
-/// The teacher of the tutorial. She stays until its last step is done, explains things at home, and highlights what has to be pressed.
+/// The teacher of the tutorial, as she appears at home. She explains things, and highlights what has to be pressed.
 /// This class also keeps track of the current step.
 /// </summary>
 public sealed class UITutorial : EngineBehaviour
@@ -56,7 +56,9 @@ public sealed class UITutorial : EngineBehaviour
         if (step == StepId.Mansion) AppClient.ServerPoller.ReqWebApiInterval = 1;
     }
 
-    /// <summary>Shows a message of the teacher. The returned wait ends when the player has closed it. In the house the screen stays bright.</summary>
+    /// <summary>
+    /// Shows a message of the teacher. The returned wait ends when the player has closed it. During the tour of the house the screen stays bright.
+    /// </summary>
     /// <param name="id">The number of the step times 1000, plus the number of the text.</param>
     /// <param name="picture">The picture beside the message, if the message has none of its own.</param>
     public static WindowWait<TutorialPopup> PopupAndWait(int id, string? picture = null) => TutorialPopup.Show(

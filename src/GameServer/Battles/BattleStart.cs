@@ -127,7 +127,7 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
     /// <summary>Returns the damage that a victory needs; 0 where only the score counts.</summary>
     private ulong DamageNeededAgainst(EnemyData enemy, StoryCardInfo card, MissionIndex step)
     {
-        // Only the last lesson is reported to the server. In it, the villain's life runs out by itself, so hardly any damage is needed.
+        // Of the lessons, only the last one is a battle for the server. In it, the villain's life runs out by itself, so hardly any damage is needed.
         if (master.GlobalSettings.IsTutorialEnemy(body.enemy_id)) return 1;
         return card.IsScoreAttack || card.IsBingoCard ? 0 : master.CharacterDatabase.Enemies.GetEnemyHP(enemy, step.EnemyLevel, card, body.LoopCount);
     }

@@ -1,7 +1,7 @@
 namespace Rokkaku.GameServer.Battles;
 
 /// <summary>Detects results that no battle can have. Good players stay far below the limits.</summary>
-/// <param name="Seconds">The seconds since the battle began; negative if the clock was set back meanwhile.</param>
+/// <param name="Seconds">The seconds since the battle began. Can be negative if the clock was set back meanwhile.</param>
 /// <param name="Power">The attack power of the team.</param>
 /// <param name="Health">The damage that a victory needs; 0 where only the score counts.</param>
 /// <param name="BonusScore">The points that a victory over this enemy adds to the score.</param>

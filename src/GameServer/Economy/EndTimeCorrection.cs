@@ -3,7 +3,7 @@ using Rokkaku.GameServer.Requests;
 namespace Rokkaku.GameServer.Economy;
 
 /// <summary>
-/// Corrects end times that were stored while the clock of a player's own computer was ahead. Nothing then takes longer than its usual duration,
+/// Corrects end times that were stored while the clock of a player's own computer was ahead. Nothing then takes longer than its maximum duration,
 /// counted from now.
 /// </summary>
 internal static class EndTimeCorrection

@@ -14,7 +14,7 @@ internal static class LoginBonuses
     {
         var rows = call.Player.GetTable<U_LoginBonus>("u_login_bonus");
         var shown = new List<M_LoginBonus>();
-        // Players have paid for the bonuses of their subscriptions, so these have no last date.
+        // Players have paid for the bonuses of their subscriptions, so these go on after their last date.
         foreach (var bonus in call.Server.Master.Files.Rows<M_LoginBonus>("m_login_bonus").Where(bonus =>
             bonus.login_bonus_type == SubscriptionType || DateText.IsBetween(call.JapanNow, bonus.op_date, bonus.ed_date)))
         {

@@ -48,7 +48,7 @@ internal static class ResidentVisits
                 StartVisitOrTalk(call, room);
     }
 
-    /// <summary>Starts an event in a room. If the character there has no roommate, another one comes to visit.</summary>
+    /// <summary>Starts an event in a room: a talk with the roommate or, if there is none, a visit by another character.</summary>
     /// <returns>False if the character stays alone.</returns>
     private static bool StartVisitOrTalk(Call call, U_Room room)
     {
