@@ -20,7 +20,7 @@ internal sealed class RealMoneyShop(Call call)
         return (running.Sum(product => product.add_approach_count), running.Sum(product => product.add_explore_count_num));
     }
 
-    /// <summary>Whether a subscription that is still sold has run out for the player since that time. The client can then offer to renew it.</summary>
+    /// <summary>Whether a subscription that is still sold has run out for the player since that time. The client can offer to renew it.</summary>
     public static bool HasSubscriptionEndedSince(Call call, DateTime time) => FindOpenProducts(call).Any(product => product.login_bonus_id > 0
         && call.Player.Products.Find(row => row.product_id == product.product_id) is { } row
         && DateText.ParseOrDefault(row.purchase_possible_date) is var end && time < end && end <= call.JapanNow);
