@@ -1,8 +1,6 @@
 namespace Rokkaku.GameServer.Players;
 
-/// <summary>
-/// One player's tables during a request. Changes are stored when the request succeeds, and dropped when it is refused.
-/// </summary>
+/// <summary>A working copy of one player's tables. If a request is refused, its changes are dropped.</summary>
 public sealed class PlayerRows(StoredPlayer stored)
 {
     internal const string LoginDaysTableName = "login_days";

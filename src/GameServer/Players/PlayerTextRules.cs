@@ -3,8 +3,7 @@ namespace Rokkaku.GameServer.Players;
 internal static class PlayerTextRules
 {
     /// <summary>
-    /// The characters that players can use in their texts, except "&lt;" and line breaks: the list has these, too, but <see cref="IsAllowed"/>
-    /// refuses them.
+    /// The characters that players can use in their texts. Also contains "&lt;" and line breaks, which <see cref="IsAllowed"/> refuses.
     /// </summary>
     private static readonly string AllowedLetters = ReadAllowedLetters();
 

@@ -16,7 +16,7 @@ internal static class PairRanking
 
     public static UnitRankingList[] ReadRanking(Call call, int card, int mission)
     {
-        // Battles on a bingo card are counted for its first square.
+        // Victories on a bingo card are counted for its first square.
         if (call.Server.Master.Data.StoryCardDatabase.GetCardById(card) is { IsBingoCard: true, MissionIds: [var first, ..] })
             mission = first.MissionId;
         var pairs = call.Server.SqlDatabase.Read(connection => connection.Query(

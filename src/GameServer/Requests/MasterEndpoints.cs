@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Requests;
 
-/// <summary>Sends the master tables: all to a client that has none, otherwise only the changed rows.</summary>
+/// <summary>Sends all master tables, or only the rows that are newer than those of the client.</summary>
 internal static class MasterEndpoints
 {
     private static readonly DateTime NeverFetched = new(2000, 1, 1);

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Rokkaku.Platform.Drawing;
 
-/// <summary>A picture that a camera draws into instead of the window. In a world without a window it stays empty.</summary>
+/// <summary>A picture that a camera draws into instead of the window. In a world without a renderer it stays empty.</summary>
 public sealed class CameraTarget : IDisposable
 {
     private readonly Device? device;
