@@ -15,8 +15,8 @@ public sealed partial class DrawContext
     public Vector3 GetStepTowardsViewer(float scale) => CameraDirection * (isOnCanvas ? -0.002f : -0.01f * scale);
 
     /// <summary>
-    /// The number of figures that come before the current drawable on this canvas. Each moves all that follows nearer to the camera, so
-    /// that it lies in front of the figure.
+    /// The number of figures that come before the current drawable on this canvas. What follows a figure is drawn a little nearer to the camera, so
+    /// that it covers the figure if both have the same depth.
     /// </summary>
     internal int PrecedingFigureCount
     {

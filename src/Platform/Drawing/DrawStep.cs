@@ -3,6 +3,8 @@ namespace Rokkaku.Platform.Drawing;
 /// <summary>One step of drawing a canvas: a single drawable, or the start or end of a group or mask.</summary>
 internal readonly record struct DrawStep(CanvasDrawList.StepKind Kind, Component Component)
 {
-    /// <summary>The drawable on a mask's node, if any. An image with a sprite gives the mask its shape; otherwise the node's area does.</summary>
+    /// <summary>
+    /// The first active drawable on a mask's node, if any. An image with a sprite gives the mask its shape; otherwise the node's area does.
+    /// </summary>
     public Drawable? MaskShape { get; init; }
 }

@@ -28,7 +28,7 @@ public abstract class Drawable : Component
 
     private bool hasOwnMaterial;
 
-    /// <summary>Whether the drawable's tint and material leave it opaque, if the groups around it have this opacity.</summary>
+    /// <summary>Whether the tint and the material's Multiplier leave the drawable opaque, if the groups around it have this opacity.</summary>
     internal bool HasOpaqueTint(float alpha) => Tint.A * alpha * (Material?.Multiplier.A ?? 1) >= 1;
 
     protected internal abstract void Draw(DrawContext context);

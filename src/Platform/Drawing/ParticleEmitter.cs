@@ -2,7 +2,7 @@ namespace Rokkaku.Platform.Drawing;
 
 /// <summary>
 /// Emits particles, which are small pictures. It starts each time it becomes active. While active, it is alive as long as it still emits
-/// particles or has some left, or an emitter of a child node is alive.
+/// particles or has some left. Emitters below it can keep it alive, too.
 /// </summary>
 public sealed class ParticleEmitter : Drawable
 {

@@ -1,6 +1,6 @@
 namespace Rokkaku.Platform.Drawing;
 
-/// <summary>Shows a sprite at its own size, with its pivot at the node.</summary>
+/// <summary>Shows a sprite at its own size, with its pivot at the node. A mirrored picture covers the same area.</summary>
 public sealed class SpriteView : Drawable
 {
     public Sprite? Sprite { get; set; }

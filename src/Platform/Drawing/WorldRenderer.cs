@@ -5,8 +5,8 @@ using Rokkaku.Platform.Ui;
 namespace Rokkaku.Platform.Drawing;
 
 /// <summary>
-/// Draws a world: its cameras in their order, each with the things and canvases that it sees, then the canvases without a camera,
-/// which lie above all others.
+/// Draws a world: its cameras, each with the things and canvases that it sees, then the canvases without a camera, which lie above all
+/// others.
 /// </summary>
 public sealed class WorldRenderer
 {

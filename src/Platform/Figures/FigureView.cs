@@ -84,7 +84,7 @@ public sealed class FigureView : Drawable
     /// <summary>The node that follows the middle of the face or eyes, if the figure has any. Null until a figure was shown.</summary>
     public Node? FaceNode => faceNode;
 
-    /// <summary>The rectangle that the figure covers in its present pose, relative to its node, without the <see cref="Offset"/>.</summary>
+    /// <summary>The rectangle that the figure covers in its present pose, relative to "bone_root" and without the <see cref="Offset"/>.</summary>
     public Rect Extent => figurePainter?.Measure(rig!, moodIndex) ?? default;
 
     /// <summary>

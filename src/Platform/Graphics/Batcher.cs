@@ -9,7 +9,7 @@ namespace Rokkaku.Platform.Graphics;
 /// </summary>
 public sealed unsafe partial class Batcher : IDisposable
 {
-    // The area in square units above which a filled rectangle counts as large: a fifth of the usual screen.
+    // The area in square units above which a filled rectangle counts as large: about a fifth of the usual screen.
     private const float LargeRectangleArea = 150_000;
 
     private readonly GL gl;

@@ -26,7 +26,10 @@ public abstract class Component : IDestroyable
     /// <summary>Whether the component is switched on and its node is active, so that it gets its updates.</summary>
     public bool IsActive { get; private set; }
 
-    /// <summary>Whether a failure of this component was reported, as when a hook or routine throws. The component may then be incomplete.</summary>
+    /// <summary>
+    /// Whether the component has failed, as when OnCreated or a routine throws. It may then be incomplete. Exceptions in drawing or in pointer events
+    /// don't count.
+    /// </summary>
     public bool HasThrown { get; private set; }
 
     internal bool WasCreated { get; private set; }

@@ -60,7 +60,7 @@ public sealed partial class World
 
     public T? FindService<T>() where T : class => Services.GetValueOrDefault(typeof(T)) as T;
 
-    /// <summary>Returns the service of a type, and creates it at the first call.</summary>
+    /// <summary>Returns the service of a type. If there is none yet, creates it first.</summary>
     public T GetOrCreateService<T>(Func<World, T> make) where T : class
     {
         if (FindService<T>() is { } known) return known;
