@@ -4,7 +4,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Platform.Templates;
 
-/// <summary>Creates the value of one member for each instance of a template.</summary>
+/// <summary>Creates the value of a member or list item for each instance of a template.</summary>
 internal abstract class ValuePlan
 {
     public abstract object? MakeValue(BuildContext place);
@@ -21,8 +21,8 @@ internal sealed class AssetValuePlan(Type type, string name) : ValuePlan
 }
 
 /// <summary>
-/// Finds a node or component by a path or name: below the root of the template in which the path is written, or if it begins with "./",
-/// below the node whose component gets the value.
+/// Finds a node or component by a path or name. The search starts at the root of the template in which the path is written, or if it begins
+/// with "./", at the node whose component gets the value.
 /// </summary>
 internal sealed class ReferenceValuePlan(Type type, string path, int outerScopes, ContentMistake whenMissing) : ValuePlan
 {
@@ -64,7 +64,6 @@ internal sealed class RecordValuePlan(Type type, Dictionary<SettableMember, Valu
 }
 
 /// <summary>
-/// What is needed to create a value for a node. Scopes are the roots of the templates around the node, the innermost last: other nodes to which
-/// the value refers are searched below them.
+/// What is needed to create a value for a node. Scopes are the roots of the templates to which the node belongs, the innermost last.
 /// </summary>
 internal sealed record BuildContext(AssetStore Assets, List<Node> Scopes, Node Node, List<ContentMistake>? Missing);

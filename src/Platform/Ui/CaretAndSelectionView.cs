@@ -97,7 +97,8 @@ internal sealed class CaretAndSelectionView
     }
 
     /// <summary>
-    /// Scrolls so that the caret is in view and, if there is room, the whole part that is being converted, but never beyond the end of the text.
+    /// Scrolls so that the caret is in view and, if there is room, the whole part on which an input method is working, but never beyond the end of
+    /// the text.
     /// </summary>
     private void KeepInView(float from, float caret, float end)
     {
