@@ -5,8 +5,10 @@ using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Battle;
+using SkiaSharp;
 
 namespace Rokkaku.Game.Tests.Battle.Board;
 
@@ -128,6 +130,26 @@ public class StageTests
         board.Stage.Spawner.StartSpawnMode();
         Assert.False(board.RunUntil(20, () => piece.View.PieceVisual!.Shadow!.Tint.A == 0));
         Assert.Equal(board.At(2, 1), piece.AssignedSpace);
+    }
+
+    [Fact]
+    public void ACrystalHidesTheFaceOfItsOwner()
+    {
+        var state = GameFiles.ReadTables();
+        var enemies = state.Master.CharacterDatabase.Enemies;
+        var board = new BoardWorld(
+            1, state, new BattlePlan { Enemy = enemies.DebugGetEnemyList()[0], EnemyLevel = 1, UnitIds = BoardWorld.Friends }).Start();
+        board.Charas[0].CharaSprite = new Sprite("face", 1, 1, static () => new SKBitmap(1, 1));
+        Assert.True(ShowsFace(null));
+        Assert.False(ShowsFace(enemies.GetPiece(15)));
+        Assert.True(ShowsFace(null));
+
+        bool ShowsFace(PieceTypeData? type)
+        {
+            board.Put(board.At(2, 2), board.Charas[0], type);
+            board.Tick(30);
+            return board.At(2, 2).AssignedPiece!.View.PieceVisual!.CharaMesh[0]!.Sprite is not null;
+        }
     }
 
     [Fact]

@@ -51,7 +51,7 @@ public sealed class PieceView
         if (PieceVisual is not { } visual) return;
         if (VisualModel is { } model)
         {
-            visual.SetPieceVisible(set);
+            visual.SetCharaIconsVisible(set);
             visual.Effects.SetTotemEffect(set ? PieceTotemEffectTemplate : null);
             model.SetVisible(!set);
         }
@@ -99,7 +99,7 @@ public sealed class PieceView
 
     public void SetCharaIconsVisible(bool set)
     {
-        PieceVisual?.SetCharaIconsVisible(set);
+        PieceVisual?.SetCharaIconsVisible(set && VisualModel is null);
         VisualModel?.SetCharaIconsVisible(set);
     }
 
@@ -171,7 +171,7 @@ public sealed class PieceView
         if (VisualModel is not { } model) return;
         model.SetParent(piece);
         if (piece.PieceType.LastValidChara is { } owner) model.SetCharaType(owner);
-        visual.SetPieceVisible(false);
+        visual.SetCharaIconsVisible(false);
     }
 
     public void ClearVisualData()
@@ -185,7 +185,6 @@ public sealed class PieceView
                 if (!typeEffects[i].IsGone) typeEffects[i].Node.Destroy();
                 typeEffects.RemoveAt(i);
             }
-        if (VisualModel is not null) visual.SetPieceVisible(true);
         typeLook?.DestroyNow();
         (typeLook, VisualData, VisualModel) = (null, null, null);
         specialPieceEffect.OrNull()?.SetActive(false);
