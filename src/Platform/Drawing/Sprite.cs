@@ -42,7 +42,7 @@ public sealed class Sprite : IAsset
 
     public float PixelsPerUnit { get; }
 
-    /// <summary>The point that an unmirrored <see cref="SpriteView"/> shows at its node, in fractions of the picture from its lower left corner.</summary>
+    /// <summary>The point that an unmirrored <see cref="SpriteView"/> shows at its node, in fractions from the lower left corner.</summary>
     public Vector2 Pivot { get; init; } = new(0.5f);
 
     /// <summary>The widths of the left, top, right and bottom borders, in units. They stay the same when the picture is stretched.</summary>

@@ -34,7 +34,7 @@ public sealed class Routine : Wait, IDestroyable
     /// </summary>
     public bool HasFailed { get; private set; }
 
-    /// <summary>Whether the routine goes on by itself: neither it nor a routine that it waits for is paused or stopped, and it hasn't ended.</summary>
+    /// <summary>Whether the routine hasn't ended, and neither it nor a routine that it waits for is paused or stopped.</summary>
     public bool IsRunning => !IsGone && !IsHalted;
 
     private bool IsHalted => state != State.Ended && (state != State.Running || wait is Routine { IsHalted: true });
