@@ -76,7 +76,7 @@ internal sealed class GameRunner : IDisposable
         embeddedServer.Dispose();
     }
 
-    /// <summary>Checks that a release was unpacked completely. It may hold more bytes, if it was unpacked over an older release.</summary>
+    /// <summary>Checks that a release was unpacked completely. More bytes are fine, as it may have been unpacked over an older release.</summary>
     private static void CheckFolder(long bytes)
     {
         var folders = new DirectoryInfo(AppContext.BaseDirectory).GetDirectories().Where(folder => folder.Name is "content" or "fonts" or "packed");

@@ -14,7 +14,7 @@ internal sealed class LogFile
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            // On Windows, the log can't be renamed while another program has one of the files open. This run is then appended to the last one.
+            // On Windows, renaming can fail while another program has one of the files open. The new log is then appended to the old one.
         }
     }
 

@@ -3,12 +3,12 @@ using SkiaSharp;
 
 namespace Rokkaku;
 
-/// <summary>Waits for the first scene and writes a picture of it.</summary>
+/// <summary>Writes a picture of the window, some seconds after the first scene has started.</summary>
 internal static class Screenshot
 {
     private const double Timeout = 120;
 
-    /// <summary>Writes the picture. Returns false if the scene doesn't start.</summary>
+    /// <summary>Writes the picture. Returns whether that worked.</summary>
     public static bool Take(GameLoop loop, double after, string file)
     {
         var start = loop.Window.Time;

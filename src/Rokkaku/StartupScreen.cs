@@ -24,7 +24,7 @@ internal sealed class StartupScreen : Component
     private Image? bar;
     private Node? windmill;
 
-    /// <summary>Whether anything had to be packed.</summary>
+    /// <summary>Whether the packing has reported any progress. It reports none if there is nothing to pack.</summary>
     public bool HasPackingStarted => progress > 0;
 
     /// <summary>Sets the progress, from 0 to 1. Can be called from any thread.</summary>

@@ -7,8 +7,8 @@ using Rokkaku.Platform.Ui;
 namespace Rokkaku;
 
 /// <summary>
-/// Shows the game's characters while the content is packed. One after the other looks over the edge of the paper with the progress bar, and a tap
-/// brings the next one.
+/// Shows the game's characters while the player waits for the game to start. One after the other looks over the edge of the paper with the
+/// progress bar, and a tap brings the next one.
 /// </summary>
 internal sealed class StartupScreenCharacters : Component
 {

@@ -22,7 +22,7 @@ public static class BattleRewardCalculator
         return wasParty ? BonusRoundCoinUp(coins, settings.PartyAddCoin) : coins;
     }
 
-    /// <summary>Returns the experience that the character in a slot of the team gets.</summary>
+    /// <summary>Returns the experience for the character in a slot of the team.</summary>
     /// <param name="settings">The settings with the factors.</param>
     /// <param name="enemyExp">The experience that the enemy is worth.</param>
     /// <param name="slot">0 for the leader, 1 for the partner, 2 to 5 for the others.</param>
@@ -35,7 +35,7 @@ public static class BattleRewardCalculator
         return (ulong)MathF.Ceiling(wasParty ? exp * settings.PartyAddExp / 100f : exp);
     }
 
-    /// <summary>Calculates the coins of a rush from its groups and shapes: the server doesn't rely on the sum that the client sends.</summary>
+    /// <summary>Calculates the coins of a rush from its groups and shapes, so that the server needn't rely on a sum from the client.</summary>
     public static int RushCoinsOf(ScoreConfig config, IEnumerable<ChainInfo> chains, IEnumerable<ShapeBonusInfo> shapes)
     {
         var coins = chains.Sum(chain => (long)chain.count * config.ChainCoin.ElementAtOrDefault(chain.num))

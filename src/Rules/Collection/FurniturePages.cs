@@ -7,7 +7,7 @@ public static class FurniturePages
     /// Arranges each series on pages. On the first, each place belongs to one category; other items follow on further pages.
     /// A first page without items is left out.
     /// </summary>
-    /// <param name="places">Places on a page: 5 for the rooms of characters, 10 for halls.</param>
+    /// <param name="places">Places on a page: 5 for the rooms of characters, 10 for halls and cottages.</param>
     public static ItemInfo?[][] ArrangeBySeries(IEnumerable<ItemInfo> items, int places) =>
     [
         .. from series in items.GroupBy(static item => item.GroupId)

@@ -18,7 +18,7 @@ public sealed class PairChoice(UnitAndStoryProgress progress, ulong leader, ulon
 
     public bool HasChanged => Leader != leader || Sub != sub;
 
-    /// <summary>The highest total cost of stickers with which this pair can start a battle. A deck can be saved with more.</summary>
+    /// <summary>The total that the stickers on this pair's deck may cost in battle. A deck can be saved with more.</summary>
     public int MaxStickerCost => pair.Select(progress.Master.CharacterDatabase.GetUnitData).OfType<UnitInfo>()
         .Sum(unit => unit.GetStickerCostAllowance(progress.Units.GetProgress(unit).SecondRank));
 

@@ -43,7 +43,7 @@ public sealed class RoomFurniture(ItemDatabase itemDatabase)
         placed.Add(id);
     }
 
-    /// <summary>Marks the furniture as saved. Returns the ids to send to the server, without the bare wall, which isn't a real item.</summary>
+    /// <summary>Marks the furniture as saved. Returns the ids to send to the server, without that of the bare wall.</summary>
     public int[] MarkAsSaved()
     {
         saved = [.. placed];

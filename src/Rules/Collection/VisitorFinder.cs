@@ -10,7 +10,9 @@ public static class VisitorFinder
     /// </summary>
     private const int OutOfViewColumnDistance = 3;
 
-    /// <summary>Returns the units that can visit a room: those whose character isn't in a nearby room already, in whatever clothes.</summary>
+    /// <summary>
+    /// Returns the units that can visit a room: those whose character isn't in the same or a nearby column of the house already, in whatever clothes.
+    /// </summary>
     /// <param name="characters">Tells which units are the same character.</param>
     /// <param name="room">The number of the room.</param>
     /// <param name="homes">All units that are in a room now, with the number of the room.</param>

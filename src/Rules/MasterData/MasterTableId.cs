@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The master tables. The server sends most of them. The others are text files whose names begin with these ids.</summary>
+/// <summary>The master tables. If a table has a text file, the file's name begins with the table's id.</summary>
 public enum MasterTableId
 {
     CharacterDatabase,
