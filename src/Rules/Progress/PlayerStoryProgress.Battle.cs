@@ -45,7 +45,7 @@ public sealed partial class PlayerStoryProgress
         if (GetCurrentMission(card) is { } mission) UpdateMissionWithResult(mission, result, false);
     }
 
-    /// <summary>Counts a battle for a mission, with the pair that has fought it, even if the player has chosen another pair since.</summary>
+    /// <summary>Counts a battle for a mission. If the battle's record names a pair, that pair counts, and not the one chosen now.</summary>
     public void UpdateMissionWithResult(MissionInfo mission, BattleResultData? battleResult, bool ingame)
     {
         var characters = master.CharacterDatabase;

@@ -21,10 +21,10 @@ public partial class UnitInfo
     public SkillData GetSkillLevelData(int level) =>
         SkillLvData.Length == 0 ? new SkillData() : SkillLvData[Math.Clamp(level, 1, SkillLvData.Length) - 1];
 
-    /// <summary>Returns the first of the two numbers with which the pages of characters describe a skill level.</summary>
+    /// <summary>Returns the first number that the game shows about a skill level.</summary>
     public float GetSkillLevelParam1(int level) => GetSkillLevelParam(SkillParamType1, SkillParamMult1 / 100f, level);
 
-    /// <summary>Returns the second of the two numbers with which the pages of characters describe a skill level.</summary>
+    /// <summary>Returns the second number that the game can show about a skill level.</summary>
     public float GetSkillLevelParam2(int level) => GetSkillLevelParam(SkillParamType2, SkillParamMult2 / 100f, level);
 
     private float GetSkillLevelParam(ESkillParamType type, float mult, int level)

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Json;
 
 namespace Rokkaku.Rules.MasterData.Draws;
 
-/// <summary>The parcel draws on offer and the units that they can give.</summary>
+/// <summary>The draws on offer and the units that they can give.</summary>
 public sealed class GachaDatabase
 {
     private readonly MasterTable<int, GachaInfo> gachaTable = new(gacha => gacha.Id);

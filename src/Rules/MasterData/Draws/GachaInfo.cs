@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData.Draws;
 
-/// <summary>A parcel draw on offer, with its prices and limits.</summary>
+/// <summary>A draw on offer, with its prices and limits.</summary>
 public class GachaInfo : GachaId
 {
     public string Name = "";
@@ -64,7 +64,7 @@ public class GachaInfo : GachaId
 
     public string? MovieURL => string.IsNullOrEmpty(MovieUrl) ? null : MovieUrl;
 
-    /// <summary>The picture of the parcel, stored here by the shop when it is loaded; null before that.</summary>
+    /// <summary>The picture of the draw, stored here by the shop when it is loaded; null before that.</summary>
     public object? BannerTexture { get; set; }
 
     /// <summary>Whether the player has used the draw, or completed its steps or stamps, as often as it is offered.</summary>

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData.Draws;
 
-/// <summary>A unit that a parcel draw can give.</summary>
+/// <summary>A unit that a draw can give.</summary>
 public class PrizeInfo : GachaId
 {
     public bool PickupFlag;

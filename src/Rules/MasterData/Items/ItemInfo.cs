@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData.Items;
 
-/// <summary>A piece of furniture. If it is made for halls and cottages, its id is <see cref="PrmItemId"/>.</summary>
+/// <summary>A piece of furniture or a wallpaper. If it is made for halls and cottages, its id is <see cref="PrmItemId"/>.</summary>
 public class ItemInfo : ItemBase
 {
     /// <summary>The keys of the texts that name the categories, in the order of <see cref="ItemCategory"/>.</summary>

@@ -49,7 +49,7 @@ public sealed partial class RewardDatabase(MasterDatabase master)
 
     public RewardInfo? GetReward(int reward_id) => GetReward((ulong)reward_id);
 
-    /// <summary>Returns the extra reward for raising a unit to a rank: a sticker made for this unit, or null if the rank has none.</summary>
+    /// <summary>Returns the extra reward for raising a unit to a rank: a sticker made for this unit, or null if there is none.</summary>
     public RewardInfo? GetUnitRankReward(ulong unit_id, M_SecondrankType? rank) =>
         rank is { AddExStickerId: > 0 } ? GetReward((unit_id * 10) + (ulong)rank.AddExStickerId + StickerRewardIdOffset) : null;
 

@@ -8,7 +8,7 @@ public partial class StoryCardInfo
         /// <summary>The index of the present step.</summary>
         public int mission_idx;
 
-        /// <summary>The number of steps that are open.</summary>
+        /// <summary>The number of steps that are open, if the card's steps open one after the other.</summary>
         public int mission_unlock_count = 1;
         public int mission_clear_count;
         public bool card_clear;
@@ -18,7 +18,7 @@ public partial class StoryCardInfo
         public bool[] BingoCleared = [];
 
         /// <summary>
-        /// Whether the game recommends the card to the player. Each search for open cards decides this anew for all cards that it returns.
+        /// Whether the game recommends the card to the player. Each search for cards on offer decides this anew for all cards that it returns.
         /// </summary>
         public bool IsRecommend;
 
