@@ -5,7 +5,7 @@ public class WaitingRewardCounts
 {
     public int PresentBoxCount;
 
-    /// <summary>A text that changes with the content of the present box.</summary>
+    /// <summary>A text that changes whenever presents are put into the present box or taken out.</summary>
     public string PresentBoxHash = "";
     public int ChallengeClearCount;
     public int GoodsCampaignRewardCount;

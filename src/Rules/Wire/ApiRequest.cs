@@ -8,13 +8,13 @@ public abstract class ApiRequest
 
     public virtual string Path => ApiPathAttribute.PathsOf(GetType()).ElementAtOrDefault(ChosenPathIndex) ?? "";
 
-    /// <summary>Whether the request has its path and the texts that it needs. If not, it isn't sent.</summary>
+    /// <summary>Whether the request can be sent. It needs a path, and some requests also need a text.</summary>
     public virtual bool HasRequiredFields => Path != "";
 }
 
 public abstract class ApiRequest<TResponse> : ApiRequest
     where TResponse : ApiResponse, new()
 {
-    /// <summary>Creates an empty reply, into which the server's text is then read.</summary>
+    /// <summary>Creates an empty reply to this request.</summary>
     public virtual TResponse NewResponse() => new();
 }

@@ -9,7 +9,7 @@ public enum ApplyMode
     /// <summary>Changes known rows and adds new ones.</summary>
     Update,
 
-    /// <summary>Replaces the whole table: rows that the reply lacks are removed.</summary>
+    /// <summary>Replaces the whole table: rows that the field lacks are removed. If the field is null, most tables stay as they are.</summary>
     Replace,
 
     /// <summary>Ignores the field, because the client has already changed its own state.</summary>

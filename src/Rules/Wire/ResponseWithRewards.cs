@@ -15,7 +15,7 @@ public class ResponseWithChallengeCounts : ApiResponse
 /// <summary>A reply that can bring rewards other than units and furniture.</summary>
 public class ResponseWithMinorRewards : ResponseWithChallengeCounts
 {
-    /// <summary>A text that changes with the content of the present box. Without it, <see cref="box_count"/> has no meaning.</summary>
+    /// <summary>A text that changes whenever presents are added or taken. Without it, <see cref="box_count"/> has no meaning.</summary>
     public string? box_hash;
     public int box_count;
     public int goods_promotion_reward_count = NotSent;

@@ -1,7 +1,7 @@
 namespace Rokkaku.Rules.Wire;
 
 /// <summary>
-/// A unit that the player has drawn. If the player has it already, the new copy adds skill experience, as long as the skill can rise, and may
+/// A unit that the player has received. If the player had it already, the new copy adds skill experience, as long as the skill can rise, and may
 /// add orbs.
 /// </summary>
 public class UnitGetInfo

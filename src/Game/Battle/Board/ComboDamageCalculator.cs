@@ -56,7 +56,9 @@ public sealed class ComboDamageCalculator(PuzzleStage stage, ComboData combo)
         if (IsCalculated) CalculatedScore = CalculateScore();
     }
 
-    /// <summary>Deals the computed damage once, or collects it for a fever's last blow. Then tries to start a fever.</summary>
+    /// <summary>
+    /// Deals the computed damage, or collects it for a fever's last blow, and then tries to start a fever. Does nothing if there is no damage.
+    /// </summary>
     public void DealScore()
     {
         if (CalculatedScore == 0) return;
