@@ -26,7 +26,7 @@ internal static class RulesBench
     private static MasterDatabase Load(Dictionary<string, byte[]> texts)
     {
         var (reply, master) = (new MasterReply(), new MasterDatabase());
-        foreach (var key in RecordSerializer.KeysOf(typeof(MasterReply)).Where(texts.ContainsKey)) RecordSerializer.ReadField(reply, key, texts[key]);
+        foreach (var key in RecordSerializer.KeysOf(typeof(MasterReply)).Where(texts.ContainsKey)) RecordSerializer.ReadIntoField(reply, key, texts[key]);
 
         master.FillTables(reply);
         return master;

@@ -31,7 +31,7 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
     {
         Progress.Clear();
         foreach (var (table, file) in TablesWithDefaults) AppSettingsFiles.Load(table, file, false);
-        player.FillDefaults();
+        player.FillDefaultsAndClearProgress();
     }
 
     /// <summary>

@@ -13,7 +13,7 @@ public sealed class DeckCard : EngineBehaviour
     public CharaController? Leader, LeaderTotem, Sub, SubTotem;
 
     /// <summary>The back of the card, which describes the skills of the pair.</summary>
-    public Node? Back;
+    public Node? BackSide;
 
     private const float TurnTime = 0.3f;
 
@@ -81,14 +81,14 @@ public sealed class DeckCard : EngineBehaviour
 
     private void ShowFrontOrBack(bool isBack)
     {
-        Back?.SetActive(isBack);
+        BackSide?.SetActive(isBack);
         StickerBoard?.Node.SetActive(!isBack);
         foreach (var figure in (CharaController?[])[Leader, LeaderTotem, Sub, SubTotem]) figure?.Node.SetActive(!isBack && figure.UnitId != 0);
     }
 
     private void FillUnitPanel(string role, UnitInfo? unit)
     {
-        if (Back?.FindByPath(role) is not { } leaf) return;
+        if (BackSide?.FindByPath(role) is not { } leaf) return;
         leaf.SetActive(unit is not null);
         if (unit is null) return;
         leaf.SetPicture("Face", ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId) + "_medal");

@@ -2,14 +2,14 @@ namespace Rokkaku.Game.Framework;
 
 public abstract partial class EngineBehaviour
 {
-    private Routine? blockingRoutine;
+    private Routine? inputBlockingRoutine;
     private bool isStartingBlockingRoutine;
 
     /// <summary>
     /// Whether a routine started by <see cref="StartBlockingRoutine"/> is running, during which the buttons here and below ignore presses. False as
     /// soon as the routine has ended or failed, or was paused because its object was switched off.
     /// </summary>
-    public bool HasBlockingRoutine => isStartingBlockingRoutine || blockingRoutine is { IsRunning: true };
+    public bool HasBlockingRoutine => isStartingBlockingRoutine || inputBlockingRoutine is { IsRunning: true };
 
     /// <summary>
     /// Whether a component on an object above runs a blocking routine. Then presses here are ignored, too: while a screen is being saved, for
@@ -33,8 +33,8 @@ public abstract partial class EngineBehaviour
     {
         if (HasBlockingRoutine) return null;
         isStartingBlockingRoutine = true;
-        blockingRoutine = StartRoutine(steps);
+        inputBlockingRoutine = StartRoutine(steps);
         isStartingBlockingRoutine = false;
-        return blockingRoutine;
+        return inputBlockingRoutine;
     }
 }

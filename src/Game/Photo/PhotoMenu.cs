@@ -93,7 +93,7 @@ public sealed class PhotoMenu : PageBase
         offeredUnits = [.. campaigns.SelectMany(static photo => photo.unit ?? [])
             .Select(static unit => ResourceManager.CharacterDatabase.GetUnitData(unit.unit_id)).OfType<UnitInfo>()];
         frames = [.. campaigns.SelectMany(static photo => photo.frame ?? []).Select(static frame => frame.frame_id)];
-        PhotoRenderer?.Open();
+        PhotoRenderer?.OpenCamera();
         if (frames.Length > 0) SetFrame(frames[0]);
         if ((Array.Find(offeredUnits, static unit => unit.UnitId == lastUnitId) ?? offeredUnits.FirstOrDefault()) is { } first) SetCharacter(first);
         IsReady = true;

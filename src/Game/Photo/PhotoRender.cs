@@ -38,7 +38,7 @@ public sealed class PhotoRender : EngineBehaviour
     private int Side => CameraPicture?.Sprite?.PixelSize is { } size ? (int)Math.Min(size.X, size.Y) : PrintSizeWithoutCamera;
 
     /// <summary>Opens a camera that faces away from the player, or else the first one. Without a camera, shows the breakfast table.</summary>
-    public void Open()
+    public void OpenCamera()
     {
         webcamIndex = WebcamFeed.FindOutwardCameraIndex(World);
         OpenWebcam();

@@ -36,7 +36,7 @@ public sealed class MasterFiles
     /// <summary>Reads a table into the field of the same name.</summary>
     public void ReadTableInto(object tables, string name, string empty = "[]") =>
         ContentFileReader.Read(
-            GetFilePath(name), TextOf(name) ?? empty, text => RecordSerializer.ReadField(tables, name, Encoding.UTF8.GetBytes(text)));
+            GetFilePath(name), TextOf(name) ?? empty, text => RecordSerializer.ReadIntoField(tables, name, Encoding.UTF8.GetBytes(text)));
 
     private string? TextOf(string name) => jsonByTable.GetOrAdd(name, (string?)null);
 

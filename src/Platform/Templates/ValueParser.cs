@@ -6,7 +6,7 @@ namespace Rokkaku.Platform.Templates;
 public static class ValueParser
 {
     private const NumberStyles NumberStyle = NumberStyles.Float;
-    private static readonly char[] Gaps = [' ', ',', '\t', '\n'];
+    private static readonly char[] Separators = [' ', ',', '\t', '\n'];
 
     /// <summary>Returns the value, or null if the text isn't one of this type.</summary>
     public static object? Parse(Type type, string text)
@@ -38,7 +38,7 @@ public static class ValueParser
 
     public static float[]? ParseNumbers(string text)
     {
-        var parts = text.Split(Gaps, StringSplitOptions.RemoveEmptyEntries);
+        var parts = text.Split(Separators, StringSplitOptions.RemoveEmptyEntries);
         var numbers = new float[parts.Length];
         for (var i = 0; i < parts.Length; i++)
             if (!float.TryParse(parts[i], NumberStyle, CultureInfo.InvariantCulture, out numbers[i])) return null;

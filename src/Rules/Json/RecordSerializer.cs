@@ -36,7 +36,7 @@ public static class RecordSerializer
         Read(new OverwriteCodec(target), utf8, problems);
 
     /// <summary>Reads JSON into one field of an existing record.</summary>
-    public static void ReadField(object target, string key, ReadOnlySpan<byte> utf8, List<JsonProblem>? problems = null) =>
+    public static void ReadIntoField(object target, string key, ReadOnlySpan<byte> utf8, List<JsonProblem>? problems = null) =>
         Read(new FieldOverwriteCodec(target, key), utf8, problems);
 
     /// <summary>Returns the JSON keys of a record's class, in their order.</summary>

@@ -60,7 +60,7 @@ public class Player(PlayerState owner) : appSettingBase
     {
         LoadPlayer(new U_Player { player_name = "", greetings = "", birthday = "", stamina = FirstStamina });
         (DeckID, LeaderCharaID, SubCharaID, FavoriteCharaID) = (0, 0, 0, 0);
-        FillDefaults();
+        FillDefaultsAndClearProgress();
     }
 
     public override void Fixup()
@@ -73,7 +73,7 @@ public class Player(PlayerState owner) : appSettingBase
     /// Sets what is still empty to what a new player has: the selected deck, its pair, the favourite character and the lists. Always empties the
     /// tables of what is cleared in chains and towers, and resets the guests and the decoration of the party.
     /// </summary>
-    public void FillDefaults()
+    public void FillDefaultsAndClearProgress()
     {
         DeckID = DeckID == 0 ? PlayerState.DefaultUnit.Deck : DeckID;
         LeaderCharaID = LeaderCharaID == 0 ? PlayerState.DefaultUnit.Leader : LeaderCharaID;

@@ -66,7 +66,7 @@ public sealed class TableFiles
     private void Read(string table, byte[] text)
     {
         var problems = new List<JsonProblem>();
-        RecordSerializer.ReadField(Tables, table, text, problems);
+        RecordSerializer.ReadIntoField(Tables, table, text, problems);
         // The fields that name drawings are only for the pack step.
         mistakes.AddRange(problems.Where(problem => !problem.Path.Contains(".Draw"))
             .Select(problem => new Mistake(FileOf(table), problem.Line, "", problem.Path, problem.Expected)));

@@ -216,6 +216,6 @@ public sealed class Board : StageComponent
         piece.StartShow();
         stage.BoardInput.ClearTouchPieceUnlessHeld();
         stage.Matcher.WaitAutoAttack(MatchDelayAfterChange);
-        stage.Combos.GetAssignedFollowUpCombo(piece.AssignedSpace)?.LargeFeverPieceMaker.MergeVisualPieces();
+        stage.Combos.GetAssignedFollowUpCombo(piece.AssignedSpace)?.LargePieceMaker.MergeVisualPieces();
     }
 }

@@ -95,7 +95,7 @@ public sealed class ComboDamageCalculator(PuzzleStage stage, ComboData combo)
     /// </summary>
     public float GetShapeBonus()
     {
-        var shapes = combo.LargeFeverPieceMaker.TotemSquares;
+        var shapes = combo.LargePieceMaker.TotemSquares;
         var singles = CountedPieces;
         var sum = 0f;
         for (var i = 0; i < shapes.Count; i++)
@@ -179,7 +179,7 @@ public sealed class ComboDamageCalculator(PuzzleStage stage, ComboData combo)
     private int CountSquaresAndGetCoins(BattleResultData result)
     {
         var coins = 0;
-        foreach (var shape in combo.LargeFeverPieceMaker.TotemSquares)
+        foreach (var shape in combo.LargePieceMaker.TotemSquares)
         {
             foreach (var bonus in Config.ShapeCoinBonus)
                 if (bonus.ShapeId == shape.ShapeID) coins += bonus.Bonus;

@@ -20,7 +20,7 @@ public sealed class ComboData
         Pop = new ComboPopping(stage, this);
         PopScheduler = new ComboPopScheduler(stage, this);
         DamageCalculator = new ComboDamageCalculator(stage, this);
-        LargeFeverPieceMaker = new LargeFeverPieceMaker(stage, this);
+        LargePieceMaker = new LargeFeverPieceMaker(stage, this);
         BombPlacement = new ComboBombPlacement(stage, this);
         Reset();
     }
@@ -31,7 +31,7 @@ public sealed class ComboData
 
     public ComboDamageCalculator DamageCalculator { get; }
 
-    public LargeFeverPieceMaker LargeFeverPieceMaker { get; }
+    public LargeFeverPieceMaker LargePieceMaker { get; }
 
     public ComboBombPlacement BombPlacement { get; }
 
@@ -73,7 +73,7 @@ public sealed class ComboData
         Pop.ResetPulse();
         PopScheduler.ResetSkillPopTime();
         DamageCalculator.Reset();
-        LargeFeverPieceMaker.Reset();
+        LargePieceMaker.Reset();
     }
 
     public void SetSkillCombo(bool set) => IsSkillCombo = set;
@@ -120,7 +120,7 @@ public sealed class ComboData
             if (IsFollowUpCombo) pieceList.Add(piece);
         }
         blockList.Add(space);
-        LargeFeverPieceMaker.ClearSizeCache();
+        LargePieceMaker.ClearSizeCache();
     }
 
     public void RemovePieceFromCombo(PieceBase? piece)
@@ -130,7 +130,7 @@ public sealed class ComboData
         if (piece.AssignedSpace is { } space) blockList.Remove(space);
         if (IsDone) resetTime = DelayAfterRelease;
         DamageCalculator.Recalculate();
-        LargeFeverPieceMaker.ClearSizeCache();
+        LargePieceMaker.ClearSizeCache();
     }
 
     /// <summary>Removes a popped piece from the combo, but not the space that the piece was on.</summary>
@@ -152,7 +152,7 @@ public sealed class ComboData
         blockList.Clear();
         pieceList.Clear();
         resetTime = DelayAfterRelease;
-        LargeFeverPieceMaker.ForgetTotemSquares();
+        LargePieceMaker.ForgetTotemSquares();
         if (!stage.Skills.IsAnySkillActive && !WasCanceled) stage.Board.RePopulateBlocks();
     }
 

@@ -47,7 +47,7 @@ public sealed class ComboPopping(PuzzleStage stage, ComboData combo)
         if (combo.IsDone) return;
         combo.CommitPieceList(true);
         var lastPop = combo.PopScheduler.StartPiecePops();
-        combo.LargeFeverPieceMaker.MergeVisualPieces();
+        combo.LargePieceMaker.MergeVisualPieces();
         RestartPulseTimer(lastPop + DamageDelay);
         IsPulsing = true;
         combo.DamageCalculator.ProcessScoreAndCoins(1);
@@ -57,7 +57,7 @@ public sealed class ComboPopping(PuzzleStage stage, ComboData combo)
     public void StartFollowUpPulse()
     {
         foreach (var space in combo.BlockList) space.AssignedPiece?.Pop.ShowPulse(true, 0, false, false);
-        combo.LargeFeverPieceMaker.MergeVisualPieces();
+        combo.LargePieceMaker.MergeVisualPieces();
     }
 
     public void TickPulse(float seconds)

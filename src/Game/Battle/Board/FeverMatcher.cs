@@ -166,7 +166,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
                 stage.Fever.SetFollowUpTime(stage.Fever.FollowUpTimer + stage.Rules.FollowUpBonusTime * gained);
                 stage.Clock.AddAttackTime(stage.Rules.FollowUpMatchAddTime * gained);
             }
-            combo.LargeFeverPieceMaker.MergeVisualPieces();
+            combo.LargePieceMaker.MergeVisualPieces();
         }
         stage.Events.CheckMatchPoolData(combo, state);
     }

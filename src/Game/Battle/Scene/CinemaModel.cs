@@ -31,7 +31,7 @@ public sealed class CinemaModel : EngineBehaviour
     private CharacterTalk[] talk = [];
     private int talkIndex, playLayer = -1;
     private string currentStateName = "";
-    private float timer;
+    private float secondsInState;
     private bool waitForNextTalk;
 
     public ulong CharaID { get; private set; }
@@ -127,8 +127,8 @@ public sealed class CinemaModel : EngineBehaviour
     protected override void Update()
     {
         if (playLayer < 0 || Anim is not { } anim) return;
-        if (anim.GetCurrentStateName(playLayer) is var state && state != currentStateName) (currentStateName, timer) = (state, 0);
-        anim.SetFloat("Timer", timer += World.DeltaTime);
+        if (anim.GetCurrentStateName(playLayer) is var state && state != currentStateName) (currentStateName, secondsInState) = (state, 0);
+        anim.SetFloat("Timer", secondsInState += World.DeltaTime);
     }
 
     private void Say(ETalkType place)

@@ -90,9 +90,9 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Skill.BattleHooks.OnMatch = (combo, _) =>
         {
             if (combo.IsSpecialErase) return;
-            combo.LargeFeverPieceMaker.MergeVisualPieces();
+            combo.LargePieceMaker.MergeVisualPieces();
             combo.DamageCalculator.SetSkillMultiplier(ParamB);
-            if (combo.LargeFeverPieceMaker.MaxTotemSize >= ParamA) combo.Pop.SetPulseTimer(MinPopDelay);
+            if (combo.LargePieceMaker.MaxTotemSize >= ParamA) combo.Pop.SetPulseTimer(MinPopDelay);
         };
         yield return StartStep(WaitForFeverEnd());
     }
@@ -186,9 +186,9 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private void PopIfLargePieceFormed(ComboData combo)
     {
         if (combo.IsSpecialUse || combo.Pop.IsFixedPulseTimer) return;
-        combo.LargeFeverPieceMaker.MergeVisualPieces();
+        combo.LargePieceMaker.MergeVisualPieces();
         combo.DamageCalculator.SetSkillMultiplier(ParamB);
-        if (combo.LargeFeverPieceMaker.MaxTotemSize < ParamA) return;
+        if (combo.LargePieceMaker.MaxTotemSize < ParamA) return;
         combo.DamageCalculator.SetSkillMultiplier(ParamB + ParamD * ++damageBonusLevel);
         combo.Pop.SetPulseTimer(ShortPopDelay);
         combo.Pop.SetFixedPulseTimer(true);
@@ -197,7 +197,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private void PopIfShapeFormed(ComboData combo)
     {
         if (combo.IsSpecialErase || Skill.OtherPairMemberSkill is { IsRunning: true }) return;
-        combo.LargeFeverPieceMaker.MergeVisualPieces();
+        combo.LargePieceMaker.MergeVisualPieces();
         combo.DamageCalculator.SetSkillMultiplier(ParamB);
         if (!Array.Exists([ShapeDataC, ShapeDataD, ShapeDataE],
             s => Stage.ShapeFinder.FitsComboShape(s, combo.BlockList, false, false)
@@ -212,7 +212,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private void NoteIfAreaFilled(ComboData combo)
     {
         if (combo.IsSpecialUse) return;
-        combo.LargeFeverPieceMaker.MergeVisualPieces();
+        combo.LargePieceMaker.MergeVisualPieces();
         combo.DamageCalculator.SetSkillMultiplier(ParamA + ParamB * damageBonusLevel);
         if (isAreaInCombo || spacesPlayerMustFill.Count == 0 || !spacesPlayerMustFill.TrueForAll(combo.ContainsBlock)) return;
         isAreaInCombo = true;

@@ -58,7 +58,7 @@ internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStop(sk
             if (mergedCombo.ContainsBlock(piece.AssignedSpace)) piece.Pop.ShowPulse(true, IndefiniteSeconds, false, false);
             else piece.Pop.ShowPulse(false, 0, false, false);
         if (!mergedCombo.IsFollowUpCombo) return;
-        mergedCombo.LargeFeverPieceMaker.MergeVisualPieces();
+        mergedCombo.LargePieceMaker.MergeVisualPieces();
         if (countsForChain && mergedCombo.BlockList.Count > before) Stage.ComboChain.AddComboCount(1, mergedCombo.GetCenterPos());
     }
 

@@ -40,7 +40,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             Defer(() => SlidePiecesToEdge(Down, Picker.FindTargets(ReadTargetType(ParamC), TargetPieceType)))),
         Change_Than_CollectToShape => RunMoveSteps(
             DissolveFeverGroups(), ConvertRandomTargets(TwoStepPieceKind), PlayScreenEffect(), FillShape()),
-        Transfer_Then_OrderToLower => RunMoveSteps(DissolveFeverGroups(), SinkCharacterByCharacter(ConvertOwnAndSink)),
+        Transfer_Then_OrderToLower => RunMoveSteps(DissolveFeverGroups(), SinkCharacterByCharacter(ConvertOwnersPiecesAndSink)),
         Sort_Than_DropResrve =>
             RunMoveSteps(
                 BoostSpawn(SecondPieceKind, ParamD), DissolveFeverGroups(), SinkCharacterByCharacter(ConvertSomeAndSink), KeepActiveFor(ParamC)),
@@ -138,7 +138,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    private IEnumerator<Wait?> ConvertOwnAndSink(List<PieceBase> pieces, bool isOwn)
+    private IEnumerator<Wait?> ConvertOwnersPiecesAndSink(List<PieceBase> pieces, bool isOwn)
     {
         if (isOwn) yield return StartStep(ConvertAndWait(pieces));
         yield return StartStep(SlidePiecesToEdge(Down, pieces, static (mover, other) => other.CanMatchWith(mover)));

@@ -18,7 +18,7 @@ public sealed partial class AttackCondition
     public void CheckBossTickCondition(float gameTick)
     {
         AddToCountA(Type == PlayerNoAttack, amount: gameTick);
-        if (!IsEitherType(JammaCountSec, JamaMinDuratoin)) return;
+        if (!HasEitherConditionType(JammaCountSec, JamaMinDuratoin)) return;
         ParamCountA = CountJammers();
         ParamCountB = ParamCountA >= A == (Type == JammaCountSec) ? ParamCountB + gameTick : 0;
         IsConditionReady |= ParamCountB >= B;
@@ -39,7 +39,8 @@ public sealed partial class AttackCondition
 
     public void CheckBoxProcCondition() => AddToCountA(Type == ProcBoxCnt);
 
-    public void CheckEnterFever(bool isSpecial) => AddToCountA(IsEitherType(EnterFeverCnt, EnterNormalFever), Type == EnterFeverCnt || !isSpecial);
+    public void CheckEnterFever(bool isSpecial) =>
+        AddToCountA(HasEitherConditionType(EnterFeverCnt, EnterNormalFever), Type == EnterFeverCnt || !isSpecial);
 
     public void CheckSkillBanCondition() =>
         IsConditionReady |= Type == SkillUsedUp && Stage!.Gauges.IsSkillBanned(0) && Stage.Gauges.IsSkillBanned(1);
@@ -51,15 +52,16 @@ public sealed partial class AttackCondition
     public void CheckTotemAtkCondition(ulong dmg)
     {
         AddToCountA(
-            IsEitherType(PlayerHitCnt, AllDmgGreTha) || IsEitherType(TotemDmgLesTha, TotemDmgGreTha),
+            HasEitherConditionType(PlayerHitCnt, AllDmgGreTha) || HasEitherConditionType(TotemDmgLesTha, TotemDmgGreTha),
             Type == PlayerHitCnt || dmg >= B == (Type != TotemDmgLesTha));
         IsConditionReady |= dmg == 0 && (Type == TotemSizeLesThaSingle || (Type == TotemSizeLesThaTotal && ParamCountB < B));
-        if (IsEitherType(TotemSizeGreThaSingle, TotemSizeLesThaSingle)) ParamCountB = 0;
+        if (HasEitherConditionType(TotemSizeGreThaSingle, TotemSizeLesThaSingle)) ParamCountB = 0;
     }
 
     public void CheckNormalPlayerAtkCondition(ComboData data)
     {
-        var isMine = IsEitherType(PlayerHitCnt, AllDmgGreTha) || (IsEitherType(NormalDmgLesTha, NormalDmgGreTha) && !data.IsFollowUpCombo);
+        var isMine = HasEitherConditionType(PlayerHitCnt, AllDmgGreTha)
+            || (HasEitherConditionType(NormalDmgLesTha, NormalDmgGreTha) && !data.IsFollowUpCombo);
         AddToCountA(isMine, Type == PlayerHitCnt || data.DamageCalculator.CalculatedScore >= B == (Type != NormalDmgLesTha));
     }
 
@@ -67,7 +69,7 @@ public sealed partial class AttackCondition
     {
         if (Type is < TotemSizeGreThaSingle or > TotemSizeLesThaTotal) return;
         ParamCountB += data.GetSizeGreaterThan((int)A);
-        if (IsEitherType(TotemSizeLesThaSingle, TotemSizeLesThaTotal)) IsConditionReady = ParamCountB < B;
+        if (HasEitherConditionType(TotemSizeLesThaSingle, TotemSizeLesThaTotal)) IsConditionReady = ParamCountB < B;
         else IsConditionReady |= ParamCountB >= B;
     }
 
@@ -87,7 +89,7 @@ public sealed partial class AttackCondition
     {
         if (piece is null or { Pop.ErasedByEnemy: true } || type is null) return;
         AddToCountB(
-            IsEitherType(PieceTypeEraseCnt, PieceCategoryEraseCnt),
+            HasEitherConditionType(PieceTypeEraseCnt, PieceCategoryEraseCnt),
             Type == PieceTypeEraseCnt ? type.PieceTypeId == A : PieceType.IsInCategory(type, (EPieceCategory)A));
     }
 
@@ -124,7 +126,7 @@ public sealed partial class AttackCondition
             or PieceEraseCnt or SelfPieceEraseCnt or PartnerPieceEraseCnt;
 
     private void CountSkillUse(EConditionType own, PuzzleChara user) => AddToCountA(
-        Type == own || Type == TotalSkillCnt || IsEitherType(SelfSkillCnt, PartnerSkillCnt),
+        Type == own || Type == TotalSkillCnt || HasEitherConditionType(SelfSkillCnt, PartnerSkillCnt),
         Type == SelfSkillCnt ? IsSkillOwner(user) : Type != PartnerSkillCnt || IsSkillOwnersPartner(user));
 
     private int CountJammers()

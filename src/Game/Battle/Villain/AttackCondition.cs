@@ -77,7 +77,7 @@ public sealed partial class AttackCondition
         CountDown = Math.Max(0, CountDown - Stage.Clock.GameTick);
     }
 
-    private bool IsEitherType(EConditionType a, EConditionType b) => Type == a || Type == b;
+    private bool HasEitherConditionType(EConditionType a, EConditionType b) => Type == a || Type == b;
 
     private bool IsSkillOwner(PuzzleChara? chara) => SelfChara is not null && SelfChara == chara;
 
@@ -85,7 +85,7 @@ public sealed partial class AttackCondition
         SelfChara is not null && chara is not null && chara != SelfChara && Stage!.IsMainOrSubChara(SelfChara) && Stage.IsMainOrSubChara(chara);
 
     /// <summary>
-    /// Adds to the count if the event qualifies. The condition is met once the count reaches the parameter A or, if A is 0, at any event of this kind.
+    /// Adds to the count if the event qualifies. The condition is met once the count reaches the parameter A or, if A is 0, at any event of its kind.
     /// </summary>
     private void AddToCountA(bool isMine, bool counts = true, float amount = 1)
     {

@@ -3,7 +3,7 @@ namespace Rokkaku.Game.Home.Menu;
 /// <summary>The settings, which are saved as soon as they change, and the way back to the title.</summary>
 public sealed class MenuSetting : EngineBehaviour
 {
-    private const int FullFrameRate = 60, PowerSavingFrameRate = 30;
+    private const int NormalFrameRate = 60, PowerSavingFrameRate = 30;
 
     public Toggle? PowerSaving, StaminaNotice, ExploreNotice;
 
@@ -17,7 +17,7 @@ public sealed class MenuSetting : EngineBehaviour
     {
         BindButtons<ButtonId>(Node, _ => HomeScene.Instance?.GobackTitle());
         BindToggle(PowerSaving, isOn =>
-            (Options.PowerSaving, Options.FrameRate, Options.ParallaxEffect) = (isOn, isOn ? PowerSavingFrameRate : FullFrameRate, !isOn));
+            (Options.PowerSaving, Options.FrameRate, Options.ParallaxEffect) = (isOn, isOn ? PowerSavingFrameRate : NormalFrameRate, !isOn));
         BindToggle(StaminaNotice, isOn => Options.StaminaMaxNotify = isOn);
         BindToggle(ExploreNotice, isOn => Options.ExploreCompleteNotify = isOn);
     }

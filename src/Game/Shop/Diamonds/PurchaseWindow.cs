@@ -97,11 +97,11 @@ public sealed class PurchaseWindow : ModalWindow
         yield return received == 0
             ? AppText.Common("PurchaseBannerSubscriptionLength", product.purchase_limit_day)
             : AppText.Common("PurchaseBannerSubscriptionAcceptInfo2", received, product.purchase_limit_day);
-        if (GetRemainingDeliveryDays(product) is > 0 and var days) yield return AppText.Common("PurchaseBannerSubscriptionDayInfo", days);
+        if (GetDaysUntilNextPurchase(product) is > 0 and var days) yield return AppText.Common("PurchaseBannerSubscriptionDayInfo", days);
     }
 
     /// <summary>Returns the days until a daily delivery can be bought again, at most its full length; 0 or less if it can be bought now.</summary>
-    private static int GetRemainingDeliveryDays(M_Product product) =>
+    private static int GetDaysUntilNextPurchase(M_Product product) =>
         Math.Min(
             ((AppClient.Player.Products.Find(product.product_id)?.PurchasePossibleDate ?? default) - AppClient.CurrentDateTime.Date).Days,
             product.purchase_limit_day);

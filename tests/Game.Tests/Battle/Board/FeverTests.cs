@@ -17,7 +17,7 @@ public class FeverTests
         board.Stage.Damage.SetAllBuffDamage(1229 - ScoreTests.PowerOfSix);
         board.Stage.FeverMatcher.RegisterFollowUpPieces(false);
         var combo = Assert.Single(board.Stage.Combos.ComboList, c => !c.IsDone);
-        Assert.Equal((11, 3f), (combo.BlockList.Count, combo.LargeFeverPieceMaker.MaxTotemSize));
+        Assert.Equal((11, 3f), (combo.BlockList.Count, combo.LargePieceMaker.MaxTotemSize));
         Assert.Equal(3, board.At(0, 0).AssignedPiece!.PictureLayout.CurrentSize);
         Assert.Equal(8, combo.BlockList.Count(s => !s.AssignedPiece!.IsVisible));
         Assert.Equal(6.2f, combo.DamageCalculator.GetShapeBonus(), 0.0001f);

@@ -67,7 +67,7 @@ public sealed partial class PieceType
     {
         if (!IsReqTotemSize || ParentPiece.AssignedSpace is not { } own || !spaces.Contains(own)) return 0;
         var size = GetReqTotemSize;
-        if (spaces.Count >= size * size && combo.LargeFeverPieceMaker.GetMaxSizeFromList(spaces, size) >= size) return 1;
+        if (spaces.Count >= size * size && combo.LargePieceMaker.GetMaxSizeFromList(spaces, size) >= size) return 1;
         spaces.Remove(own);
         return -1;
     }
