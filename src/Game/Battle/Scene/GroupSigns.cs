@@ -23,7 +23,10 @@ public sealed class GroupSigns : EngineBehaviour
         {
             if (i == stars.Count) stars.Add(MakeStar());
             var combo = stage.Combos.ComboList[i];
-            var count = combo is { IsDone: false, IsFollowUpCombo: false, IsEnemyCombo: false } && !stage.Rush.IsRushTime ? combo.BlockList.Count : 0;
+            // A skill that changes a single piece holds it in a combo of its own, whose piece can't match.
+            var isHeldPiece = combo is { IsSpecialChange: true, IsCheckMatching: false };
+            var isCounted = combo is { IsDone: false, IsFollowUpCombo: false, IsEnemyCombo: false } && !isHeldPiece && !stage.Rush.IsRushTime;
+            var count = isCounted ? combo.BlockList.Count : 0;
             if (count != stars[i].Count) stars[i] = ShowStar(stars[i], combo, count);
         }
     }

@@ -1,9 +1,11 @@
+using Rokkaku.Content;
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Tests.Battle.Board;
 using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Tests.Battle.Scene;
 
@@ -186,6 +188,28 @@ public class StageViewTests
             Stage.Gauges.BanSkill(Stage.SubCharaInfo, rests, true);
             Assert.Equal(!rests, uses.IsActiveSelf);
         }
+    }
+
+    // Both skills hold pieces back: the first collects groups, the second changes single pieces.
+    [Theory]
+    [InlineData(ESkillType.Stop_Time_Pool, "A2.2", "4")]
+    [InlineData(ESkillType.AutoChangeOverTime_AddSpawn, "t7 p1 A4 B4 a61", "")]
+    public void StarsCountGroupsButNotSinglePiecesThatASkillChanges(ESkillType kind, string row, string expected)
+    {
+        BoardCase.Fill(board, "bcdefb defbcd fbcdef bcdefb defbcd fbcdef");
+        var skill = Stage.CharaList[0].Skill!;
+        skill.SetPuzzleStage(Stage, Stage.CharaList[0], SkillText.Read(kind, row));
+        skill.StartCutIn();
+        Assert.True(board.RunUntil(300, () => skill.AllowNormalInput || skill.BattleHooks.OnPieceChanged is not null));
+        var (holds, counts) = (false, new HashSet<string>());
+        board.FrameDone = () =>
+        {
+            holds |= Stage.Combos.ComboList.Exists(static combo => combo is { IsSpecialChange: true, BlockList.Count: > 0 });
+            counts.UnionWith(board.World.Find<GroupSigns>()!.Node.GetAllInChildren<Label>().Select(static label => label.Text));
+        };
+        BoardCase.Do(board, "cccc??");
+        board.Tick(60);
+        Assert.Equal((true, expected), (holds, string.Join(' ', counts)));
     }
 
     private static BoardWorld Open(StoryCardType kind, bool isAway = false)
