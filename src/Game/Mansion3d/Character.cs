@@ -12,7 +12,7 @@ public sealed class Character : EngineBehaviour
     public CharaController? Body, Totem;
 
     /// <summary>The offset from the character's starting place to the other end of its walk.</summary>
-    public Vector3 WalkOffset;
+    public Vector3 WalkEndOffset;
 
     /// <summary>Seconds that the walk takes in one direction.</summary>
     public float WalkTime = 1;
@@ -77,7 +77,7 @@ public sealed class Character : EngineBehaviour
     /// <summary>Lets the character walk in from this offset to its starting place.</summary>
     public void WalkInFrom(Vector3 way, float time)
     {
-        (WalkOffset, WalkTime, walkProgress, isWalkingBack) = (way, time, 1, true);
+        (WalkEndOffset, WalkTime, walkProgress, isWalkingBack) = (way, time, 1, true);
         EnterState(State.Walk, ECharaMotion.Walk);
         UpdatePosition();
     }
@@ -127,13 +127,13 @@ public sealed class Character : EngineBehaviour
         UpdatePosition();
     }
 
-    private bool FacesLeft => state == State.Walk ? WalkOffset.X > 0 == isWalkingBack : isWalkingBack != StartsFacingLeft;
+    private bool FacesLeft => state == State.Walk ? WalkEndOffset.X > 0 == isWalkingBack : isWalkingBack != StartsFacingLeft;
 
     // At an angle of 0 figures look to the left. They are turned by 180 degrees to look to the right.
     private void UpdatePosition()
     {
         if (!isPlaced) return;
-        Node.LocalPosition = startPosition + (WalkOffset * walkProgress) + new Vector3(0, heightOnStrings, 0);
+        Node.LocalPosition = startPosition + (WalkEndOffset * walkProgress) + new Vector3(0, heightOnStrings, 0);
         Body?.Node.LocalAngles = new Vector3(0, FacesLeft ? 0 : 180, 0);
     }
 }

@@ -205,8 +205,8 @@ public sealed class MansionScene : EngineBehaviour
         var turned = Camera.DirectionDegrees - shownDirection;
         shownDirection = Camera.DirectionDegrees;
         var towardsUs = Quaternion.CreateFromAxisAngle(Vector3.UnitY, shownDirection * MathF.PI / 180);
-        foreach (var room in rooms) room.AdaptToCameraAngle(GetRoomTurnDegrees(GetIndexOnFloor(room.Room), shownDirection), towardsUs);
-        foreach (var (node, place) in roofFigures) node.LocalPosition = RoofPoint(place.X + GetRoomTurnDegrees(0, shownDirection), place.Y);
+        foreach (var room in rooms) room.AdaptToCameraAngle(GetRoomAngleFromCamera(GetIndexOnFloor(room.Room), shownDirection), towardsUs);
+        foreach (var (node, place) in roofFigures) node.LocalPosition = RoofPoint(place.X + GetRoomAngleFromCamera(0, shownDirection), place.Y);
         var side = turned > 0 ? MathF.Ceiling(shownDirection / TowerShape.RoomAngle) : MathF.Floor(shownDirection / TowerShape.RoomAngle);
         if (float.IsNaN(turned) || side == facing) return;
         facing = side;
@@ -215,14 +215,15 @@ public sealed class MansionScene : EngineBehaviour
 
     private void PreloadRoomsAround(float direction)
     {
-        foreach (var room in rooms.Where(room => MathF.Abs(GetRoomTurnDegrees(GetIndexOnFloor(room.Room), direction)) < PreloadAngle))
+        foreach (var room in rooms.Where(room => MathF.Abs(GetRoomAngleFromCamera(GetIndexOnFloor(room.Room), direction)) < PreloadAngle))
             PreloadPictures(room.Node, true);
     }
 
     private static int GetIndexOnFloor(MansionRoom room) => (room.Id % 100) - 1;
 
     /// <summary>Returns how many degrees a room is turned from the camera, between -180 and 180.</summary>
-    private static float GetRoomTurnDegrees(int place, float direction) => MathF.IEEERemainder((place * TowerShape.RoomAngle) + direction - 180, 360);
+    private static float GetRoomAngleFromCamera(int place, float direction) =>
+        MathF.IEEERemainder((place * TowerShape.RoomAngle) + direction - 180, 360);
 
     // Returns the position of a figure on the roof. The roof is a flat picture, so a figure that should seem farther away is placed higher.
     private static Vector3 RoofPoint(float angle, float radius)

@@ -152,8 +152,8 @@ public sealed class OwnRoomCloseUp : EngineBehaviour
         yield return null;
         haveBothSpoken = true;
         while (IsTalking && !InputManager.IsTappedToContinue) yield return null;
-        // If a tap has ended the talk, the click guard keeps the second click of a double click from pressing a button.
-        // If a button has ended it, the player means the next click, too.
+        // IsTalking is still true if a tap has ended the talk. Then the click guard keeps a double click from pressing a button, too.
+        // If a button has ended the talk, the next click counts.
         if (IsTalking) InputManager.RestartEarlyClickGuard();
         SkipCutIn();
     }

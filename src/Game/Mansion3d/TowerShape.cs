@@ -16,7 +16,7 @@ internal static class TowerShape
     /// </summary>
     public const float ScreenRisePerDepth = 0.19f;
 
-    /// <summary>Height of the ground at the axis, from the middle of the screen, before the camera moves the house up or down.</summary>
+    /// <summary>Where the tower's axis meets the ground: the height on the screen, from its middle, before the camera moves up or down.</summary>
     public const float GroundY = -269;
 
     private const float HalfRoomAngle = RoomAngle / 2;

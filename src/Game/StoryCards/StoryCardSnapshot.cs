@@ -28,7 +28,7 @@ public sealed class StoryCardSnapshot
         HasMaxSkillByUnit = AppClient.Player.Units.GetAll().Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>()
             .ToDictionary(static unit => unit.UnitId, static unit => unit.variant.SkillLevel >= unit.variant.SkillMaxLevel);
         if (card.IsTowerCard)
-            (Step, IsCleared) = (IsCleared && card.LoopLimit == 0 ? steps.Length : Step, CurrentPlayerState.HasPlayerTowerCardClear(card.Id));
+            (Step, IsCleared) = (IsCleared && card.LoopLimit == 0 ? steps.Length : Step, CurrentPlayerState.HasClimbedWholeTower(card.Id));
     }
 
     /// <summary>Whether the picture book has shown what has changed since the snapshot, or is doing so.</summary>

@@ -12,7 +12,7 @@ internal sealed class RealMoneyShop(Call call)
     /// <summary>Returns how much money the player has spent this month.</summary>
     public static int SpentThisMonth(Call call) => GetMonthlySpendingRow(call).price;
 
-    /// <summary>Returns how many more gifts a day, and expeditions at a time, the player's subscriptions allow.</summary>
+    /// <summary>Returns by how much the player's subscriptions raise two limits: each unit's gifts in a day, and the expeditions at a time.</summary>
     public static (int Gifts, int Expeditions) GetSubscriptionLimitIncreases(Call call)
     {
         // A subscription goes on until its end, even if it can't be bought any more.

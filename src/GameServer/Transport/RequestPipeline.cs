@@ -170,7 +170,7 @@ public sealed class RequestPipeline(ServerContext context)
         }
         catch (Exception broken) when (broken is not BadHttpRequestException)
         {
-            // For example, the size of a chunk is too large for a number.
+            // For example, Kestrel throws an IOException if the size of a chunk doesn't fit into an int.
             throw RefusalException.Malformed();
         }
     }

@@ -126,7 +126,7 @@ public sealed partial class World
 
     public event Action? InputReadRequested;
 
-    public event Action? PointerEventsRequested;
+    public event Action? PointerDispatchRequested;
 
     public event Action? DrawRequested;
 
@@ -256,7 +256,7 @@ public sealed partial class World
     {
         try
         {
-            PointerEventsRequested?.Invoke();
+            PointerDispatchRequested?.Invoke();
         }
         catch (Exception failure)
         {

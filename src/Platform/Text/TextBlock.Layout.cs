@@ -164,7 +164,8 @@ public sealed partial class TextBlock
         return Fits;
     }
 
-    // Breaks the text into lines, if possible after sentences. That must not tear more phrases, and may only add a line if it tears fewer.
+    // Breaks the text into lines, if possible after sentences. Such breaks must not tear more phrases than the usual ones, and may only add a line
+    // if they tear fewer.
     private void BreakLines(float filled)
     {
         BreakLines(filled, false);

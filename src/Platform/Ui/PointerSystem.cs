@@ -13,7 +13,7 @@ public sealed class PointerSystem
     public PointerSystem(World world)
     {
         this.world = world;
-        world.PointerEventsRequested += Step;
+        world.PointerDispatchRequested += Step;
     }
 
     /// <summary>Decides whether the tap that ends now counts. The game ignores taps on what the player hasn't had time to see.</summary>

@@ -44,7 +44,7 @@ internal sealed class ArrayCodec(Type type) : JsonCodec
         var items = new List<object?>();
         while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
         {
-            place.MoveToElement(items.Count);
+            place.SetPathIndex(items.Count);
             object? item = null;
             if (!place.ReportIfNull(ref reader)) itemCodec.TryRead(ref reader, place, out item);
 

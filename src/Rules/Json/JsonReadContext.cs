@@ -21,9 +21,9 @@ internal sealed class JsonReadContext(bool isStrict)
 
     public void Leave() => depth--;
 
-    public void MoveToMember(string key) => pathKeys[depth] = key;
+    public void SetPathMember(string key) => pathKeys[depth] = key;
 
-    public void MoveToElement(int index)
+    public void SetPathIndex(int index)
     {
         pathKeys[depth] = null;
         pathIndexes[depth] = index;

@@ -34,7 +34,7 @@ internal sealed class RecordFields
             }
 
             reader.Read();
-            place.MoveToMember(field.Name);
+            place.SetPathMember(field.Name);
             field.Read(ref reader, place, target);
         }
 
@@ -62,7 +62,7 @@ internal sealed class RecordFields
     {
         if (place.IsStrict)
         {
-            place.MoveToMember(reader.GetString()!);
+            place.SetPathMember(reader.GetString()!);
             place.Report(reader.TokenStartIndex, "a known key");
         }
 

@@ -33,7 +33,7 @@ public interface IPlayerStateAccess
 
     int GetPlayerChainCardClearCount(int card_id);
 
-    bool HasPlayerTowerCardClear(int card_id);
+    bool HasClimbedWholeTower(int card_id);
 
     /// <summary>Returns the number of the loop after the last one that the player has cleared on a tower, counted from 1.</summary>
     int GetPlayerTowerCardLoopCount(int card_id);

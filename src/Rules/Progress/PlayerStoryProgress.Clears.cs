@@ -28,7 +28,7 @@ public sealed partial class PlayerStoryProgress
         ScoreAttack => stateAccess.GetStoryCardScoreInfo(card.Id, GetFirstMissionId(card)) is not null,
         Bingo or EventBingo => GetProgress(card).BingoProgress >= BingoCardLayout.LinesPerCard,
         ChainBattle1 or ChainBattle2 or EventChain => stateAccess.GetPlayerChainCardMaxClearCount(card.Id) > 0,
-        TowerBattle1 or TowerBattle2 => stateAccess.HasPlayerTowerCardClear(card.Id),
+        TowerBattle1 or TowerBattle2 => stateAccess.HasClimbedWholeTower(card.Id),
         _ => GetProgress(card).card_clear,
     };
 

@@ -73,7 +73,7 @@ public sealed partial class PlayerStoryProgress(MasterDatabase master, IPlayerSt
         progress.mission_unlock_count = Math.Min(Array.FindLastIndex(saved, IsEnemyBeaten) + 2, steps.Length);
         progress.mission_clear_count = Array.FindAll(missions, mission => mission.mission_clear).Length;
         progress.card_clear = card.IsTowerBattle
-            ? stateAccess.HasPlayerTowerCardClear(card.Id)
+            ? stateAccess.HasClimbedWholeTower(card.Id)
             : Array.TrueForAll(saved, IsEnemyBeaten);
         progress.mission_idx = GetCurrentStep(card, progress, missions);
         if (card.IsBingo || card.IsEventBingo) UpdateBingoProgress(card);

@@ -38,7 +38,7 @@ internal sealed class PlayerStateAccess(PlayerState state) : IPlayerStateAccess
 
     public int GetPlayerChainCardClearCount(int card_id) => state.player.ChainCardClear.Find(card_id).Length;
 
-    public bool HasPlayerTowerCardClear(int card_id) => state.player.TowerCardClear.Find(card_id).Length > 0;
+    public bool HasClimbedWholeTower(int card_id) => state.player.TowerCardClear.Find(card_id).Length > 0;
 
     public int GetPlayerTowerCardLoopCount(int card_id) => state.player.TowerCardClear.GetNextLoop(card_id);
 }

@@ -15,7 +15,7 @@ public class ResidentsTests
     public ResidentsTests()
     {
         residents = new Node("Residents").Add(new RoomResidents { Owner = Make("Owner"), Guest = Make("Guest") });
-        residents.Owner!.WalkOffset = new Vector3(Far, 0, 0);
+        residents.Owner!.WalkEndOffset = new Vector3(Far, 0, 0);
     }
 
     [Fact]

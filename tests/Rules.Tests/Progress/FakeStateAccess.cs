@@ -53,7 +53,7 @@ internal sealed class FakeStateAccess : IPlayerStateAccess
 
     public int GetPlayerChainCardClearCount(int card_id) => ChainSteps;
 
-    public bool HasPlayerTowerCardClear(int card_id) => false;
+    public bool HasClimbedWholeTower(int card_id) => false;
 
     public int GetPlayerTowerCardLoopCount(int card_id) => Counts.GetValueOrDefault(card_id);
 

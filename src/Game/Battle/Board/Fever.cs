@@ -4,7 +4,7 @@ namespace Rokkaku.Game.Battle.Board;
 public sealed class Fever(PuzzleStage stage)
 {
     /// <summary>Seconds from the end of the fever until its groups pop, unless another time is set for them.</summary>
-    public const float PopDelayAfterFever = 1;
+    public const float SecondsFromFeverEndToPop = 1;
 
     /// <summary>The seconds that <c>Hint.HintTimer</c> must have reached before a fever can end early.</summary>
     private const float EarlyEndIdleSeconds = 2.5f;
@@ -78,7 +78,7 @@ public sealed class Fever(PuzzleStage stage)
     {
         FollowUpTimer = Math.Clamp(seconds, 0, FollowUpActiveTime);
         foreach (var combo in stage.Combos.ComboList)
-            if (combo is { IsDone: false, IsFollowUpCombo: true }) combo.Pop.SetPulseTimer(PopDelayAfterFever + FollowUpTimer);
+            if (combo is { IsDone: false, IsFollowUpCombo: true }) combo.Pop.SetPulseTimer(SecondsFromFeverEndToPop + FollowUpTimer);
     }
 
     public void CollectDamage(ulong damage) => CollectedDamage += damage;

@@ -58,7 +58,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
     {
         combo.SetFollowUpCombo(true);
         combo.CommitPieceList(true);
-        combo.Pop.SetPulseTimer(stage.Fever.FollowUpTimer + Fever.PopDelayAfterFever);
+        combo.Pop.SetPulseTimer(stage.Fever.FollowUpTimer + Fever.SecondsFromFeverEndToPop);
         Matcher.ChekcPreMatchPieces(combo);
         if (combo.IsDone) return;
         stage.Events.CheckMatchPoolData(combo, EMatchState.None);
@@ -241,7 +241,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
             other.CancelCombo();
             other.Reset();
         }
-        combo.Pop.SetPulseTimer(stage.Fever.FollowUpTimer + Fever.PopDelayAfterFever);
+        combo.Pop.SetPulseTimer(stage.Fever.FollowUpTimer + Fever.SecondsFromFeverEndToPop);
         if (space.AssignedPiece is not null) combo.AddToBlockList(space);
     }
 }

@@ -14,7 +14,7 @@ public sealed class GroupSigns : EngineBehaviour
     /// <summary>The template of a star. Its first label shows the number, and "Muscle" is visible if skills or stickers raise the damage.</summary>
     public Template? StarTemplate;
 
-    private readonly List<GroupSizeStar> stars = [];
+    private readonly List<PieceCountStar> stars = [];
 
     protected override void LateUpdate()
     {
@@ -31,14 +31,14 @@ public sealed class GroupSigns : EngineBehaviour
         }
     }
 
-    private GroupSizeStar MakeStar()
+    private PieceCountStar MakeStar()
     {
         var node = InstantiateTemplate(StarTemplate, Node) ?? new Node("Star", Node);
         node.SetActive(false);
-        return new GroupSizeStar(node, node.GetInChildren<Label>(true), node.FindByPath("Muscle"), 0);
+        return new PieceCountStar(node, node.GetInChildren<Label>(true), node.FindByPath("Muscle"), 0);
     }
 
-    private GroupSizeStar ShowStar(GroupSizeStar star, ComboData combo, int count)
+    private PieceCountStar ShowStar(PieceCountStar star, ComboData combo, int count)
     {
         star.StarNode.SetActive(false);
         if (count == 0) return star with { Count = 0 };
@@ -60,5 +60,5 @@ public sealed class GroupSigns : EngineBehaviour
         return right;
     }
 
-    private readonly record struct GroupSizeStar(Node StarNode, Label? Number, Node? Muscle, int Count);
+    private readonly record struct PieceCountStar(Node StarNode, Label? Number, Node? Muscle, int Count);
 }

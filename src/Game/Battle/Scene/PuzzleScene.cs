@@ -230,7 +230,7 @@ public sealed class PuzzleScene : SceneBase
         void ShowResult()
         {
             if (hud?.EndWindow is not { Node.IsActiveSelf: false } result) return;
-            // Stops the music of the play before the result's jingle.
+            // Stops the toy theatre's music before the result's jingle.
             AudioManager.Instance.StopBGM();
             result.RunSafely(() => result.Show(stage, score));
         }

@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Battle.Scene;
 public sealed class TimeStopSign : EngineBehaviour
 {
     public PuzzleStage? Stage;
-    public Node?[] Scenery = [];
+    public Node?[] ShownWhileStopped = [];
 
     /// <summary>The ribbon. Its length is the share of the skill's time that is left.</summary>
     public Image? Ribbon;
@@ -15,7 +15,7 @@ public sealed class TimeStopSign : EngineBehaviour
     protected override void LateUpdate()
     {
         var skill = Stage is { Modifiers.ClockStopped.Value: true } ? FindStoppingSkill(Stage) : null;
-        foreach (var part in Scenery)
+        foreach (var part in ShownWhileStopped)
             if (part?.IsActiveSelf != skill is not null) part?.SetActive(skill is not null);
         if (skill is not null) Ribbon?.FillAmount = skill.DisplayTime / skill.DisplayTimeMax;
     }

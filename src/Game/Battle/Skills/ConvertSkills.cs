@@ -473,7 +473,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>Pops up to <c>count</c> pieces of one type. If there are fewer, changes as many other pieces as are missing.</summary>
     private IEnumerator<Wait?> PopThenConvertShortfall(float type, float count)
     {
-        yield return StartStep(TakeQueuedTargetsInOrder());
+        yield return StartStep(KeepQueueOrder());
         yield return StartStep(QueueTargets(ShapeDataA, FillVoids, ReadTargetType(type), null));
         yield return StartStep(PopQueuedTargets(count, Effects.PlayOnEachPiece, ParamB));
         yield return StartStep(Defer(() => ConvertQueuedTargets((int)count - UsedPieceCount, ChangedPieceKind)));

@@ -66,7 +66,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Erase_Priority_AllPiece => RunEraseSteps(
             QueueTargets(ShapeDataA, false, null, Standard_Erase), PopQueuedTargets(ParamA, Effects.PlayOnArea, ParamC, ParamB)),
         Erase_Than_Change_Priorities => RunEraseSteps(
-            TakeQueuedTargetsInOrder(), QueueTargets(ShapeDataA, false, ReadTargetType(ParamD), null),
+            KeepQueueOrder(), QueueTargets(ShapeDataA, false, ReadTargetType(ParamD), null),
             PopQueuedTargets(ParamA, Effects.PlayOnEachPiece, ParamB, ParamB), RunWhenStepsEnd(),
             QueueTargets(ShapeDataB, FillVoids, ReadTargetType(ParamE), null), ConvertQueuedTargets(ParamC, ChangedPieceKind)),
 

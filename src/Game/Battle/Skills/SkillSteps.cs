@@ -140,7 +140,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         {
             if (kind is { } type) Picker.CollectTargets(type, TargetPieceType);
             else Picker.CollectSkillTargets();
-            // If there are several lists, only that of the skill's own targets may fill empty spaces.
+            // If there are several kinds, empty spaces are only filled for the skill's own targets (null).
             yield return StartStep(Picker.PickNextPieces(shape, fillVoids && (kind is null || kinds.Length == 1)));
             groups.Add(Picker.PickedPieces.FindAll(p => !groups.Exists(g => g.Contains(p))));
             all.AddRange(Picker.PossibleTargets.Except(all));
@@ -150,7 +150,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     }
 
     /// <summary>Makes later steps take the pieces of the queue's first list in order, instead of at random.</summary>
-    protected IEnumerator<Wait?> TakeQueuedTargetsInOrder() => RunActionAsStep(() => takesPiecesInOrder = true);
+    protected IEnumerator<Wait?> KeepQueueOrder() => RunActionAsStep(() => takesPiecesInOrder = true);
 
     /// <summary>Queues lists of pieces. Later steps use up one list before the next. A piece that is in several lists stays in the first.</summary>
     protected IEnumerator<Wait?> QueueTargets(Func<List<PieceBase>[]> lists) => RunActionAsStep(() =>

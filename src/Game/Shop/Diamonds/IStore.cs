@@ -9,11 +9,11 @@ internal interface IStore
     bool HasFailedToInitialize { get; }
 
     /// <returns>Null for a product that the store doesn't know.</returns>
-    StorePurchase? Buy(string productKey);
+    PendingPurchase? Buy(string productKey);
 }
 
 /// <summary>A purchase that the player has begun.</summary>
-internal sealed class StorePurchase
+internal sealed class PendingPurchase
 {
     public bool IsDone { get; set; }
 

@@ -10,17 +10,17 @@ internal sealed class PlayMoneyStore(EngineBehaviour window) : IStore
 
     public bool HasFailedToInitialize => false;
 
-    public StorePurchase? Buy(string productKey)
+    public PendingPurchase? Buy(string productKey)
     {
         if (ResourceManager.ProductDatabase.GetActiveProductAll()
             .FirstOrDefault(product => product.product_key == productKey) is not { } product)
             return null;
-        var purchase = new StorePurchase();
+        var purchase = new PendingPurchase();
         window.StartRoutine(CoBuy(product, purchase));
         return purchase;
     }
 
-    private static IEnumerator<Wait?> CoBuy(M_Product product, StorePurchase purchase)
+    private static IEnumerator<Wait?> CoBuy(M_Product product, PendingPurchase purchase)
     {
         var till = Windows.Open<PlayMoneyPaymentWindow>(window => window.ShowProduct(product));
         yield return till;

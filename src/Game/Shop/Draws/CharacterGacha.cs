@@ -15,7 +15,7 @@ public sealed class CharacterGacha : PageBase
 
     private readonly List<UIGachaBanner> banners = [];
     private GachaListResponse? parcelList;
-    private CharacterGachaResult? result;
+    private CharacterGachaResult? gachaResult;
     private bool isListLoaded;
     private Routine? purchaseRoutine;
 
@@ -32,7 +32,7 @@ public sealed class CharacterGacha : PageBase
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (result.OrNull() is { } shown) shown.OnClicked(id);
+        if (gachaResult.OrNull() is { } shown) shown.OnClicked(id);
         else if (id == HomeScene.ButtonId.CharaCatalog && !IsBusy) Selected = PageId.CharacterCatalog;
         else if (id == HomeScene.ButtonId.Back && !IsBusy && isListLoaded) Selected = PageId.Mansion;
     }
@@ -200,11 +200,11 @@ public sealed class CharacterGacha : PageBase
     {
         if (extra is not null)
             yield return Windows.ShowNotice(AppText.Common("GashaReward10") + AppText.Common("GashaRewardGet", extra.Num, extra.Name) + note);
-        result = InstantiateTemplate(ResourceManager.LoadAsset<Template>("GashaResult"), Node.Parent)?.Get<CharacterGachaResult>();
+        gachaResult = InstantiateTemplate(ResourceManager.LoadAsset<Template>("GashaResult"), Node.Parent)?.Get<CharacterGachaResult>();
         Node.ShowPart("Tickets", false);
-        result?.CharacterDetailsRequested = unit => CharacterDetail.Open(this, unit);
-        if (result is not null) yield return StartRoutine(result.CoShow(units));
+        gachaResult?.CharacterDetailsRequested = unit => CharacterDetail.Open(this, unit);
+        if (gachaResult is not null) yield return StartRoutine(gachaResult.CoShow(units));
         Node.ShowPart("Tickets");
-        result = null;
+        gachaResult = null;
     }
 }

@@ -68,7 +68,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
         shownCharacterNodes.Add((BestCharacterNode, got));
     }
 
-    /// <summary>Shows a figure with its face just above the paper, however tall it is.</summary>
+    /// <summary>Shows a figure so that its face looks out just above the front of the unfolded parcel, however tall the figure is.</summary>
     private static void ShowWithAlignedFace(CharaController person, UnitInfo unit)
     {
         person.Show(unit.UnitId);

@@ -168,7 +168,7 @@ public sealed class GachaCutScene : ModalWindow
         Light!.Get<CanvasGroup>()!.Alpha = Math.Max(0.3f, share);
         // The near sides begin as large as the closed parcel was.
         NearSides!.LocalScale = GetUnfoldedScale(share / 0.5f, 0.77f, 0.65f);
-        // The far sides and the totem are hidden until the near sides are large enough to cover them.
+        // The paper's far sides and the totem are hidden until the paper's near sides are large enough to cover them.
         foreach (var part in new[] { FarSides, Totem!.Node }) part!.SetActive(share > 0.16f);
         FarSides!.LocalScale = GetUnfoldedScale((share - 0.16f) / 0.6f, 0.25f, 0.05f);
         Person!.Node.LocalPosition = personPosition - new Vector3(0, RiseHeight * MathF.Pow(1 - Math.Clamp((share - 0.36f) / 0.64f, 0, 1), 2), 0);

@@ -7,7 +7,7 @@ public sealed class PieceUIList : EngineBehaviour
 {
     private const string PlainPieceTemplateName = "Piece_Base_UI";
 
-    /// <summary>The nodes of the slots, in order.</summary>
+    /// <summary>The nodes that hold the pieces, from top to bottom.</summary>
     public Node[] PieceList = [];
 
     private readonly Dictionary<int, Template?> templateList = [];
