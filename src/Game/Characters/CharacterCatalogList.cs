@@ -30,9 +30,9 @@ internal sealed class CharacterCatalogList(ScrollView view, Action<Node, UnitInf
         public float Height => Heading is null ? FloorHeight : HeadingHeight;
     }
 
-    /// <summary>Builds the house, and keeps its scroll position.</summary>
+    /// <summary>Builds the list, which is drawn as the front of a house, and keeps its scroll position.</summary>
     /// <param name="groups">The text of each heading, and the characters below it.</param>
-    /// <param name="isNight">Whether a group is shown by night, because the player owns nobody in it.</param>
+    /// <param name="isNight">Whether to draw a group as at night, to show that the player owns none of its characters.</param>
     public void Build(IEnumerable<(string Heading, UnitInfo[] Units)> groups, Predicate<UnitInfo[]> isNight)
     {
         foreach (var row in shownRowNodes.Keys.ToArray()) Recycle(row);

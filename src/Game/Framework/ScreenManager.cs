@@ -35,7 +35,7 @@ public sealed class ScreenManager : EngineSingleton<ScreenManager>
     /// <summary>The part of the screen that the game covers, as shares of the screen's width and height.</summary>
     public Rect ViewportRect { get; private set; }
 
-    /// <summary>The part of the screen that the game covers, in whole pixels, as cameras fill it.</summary>
+    /// <summary>The part of the screen that the game covers, in pixels. Fractions are cut off, just as when a camera draws.</summary>
     public Rect GameArea
     {
         get

@@ -9,7 +9,7 @@ public sealed class SheetScissors : EngineBehaviour
     /// <summary>Half the width and height of the dashed line.</summary>
     public Vector2 HalfOutlineSize;
 
-    /// <summary>How much of each corner the line cuts off.</summary>
+    /// <summary>How much of both edges the dashed line cuts off at each corner.</summary>
     public float CornerCutSize;
 
     /// <summary>The part of the line that is cut already.</summary>

@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Party;
 /// <summary>Looks at the roof from the front, and can sway. Narrow windows show more of the height, not less of the width.</summary>
 public sealed class RooftopCamera : EngineBehaviour
 {
-    /// <summary>The distance at which a unit of the scene is as large as a unit of the UI, if the window has the usual shape.</summary>
+    /// <summary>The distance at which a length in the scene looks as long as the same length in the UI, if the window is 16 : 9 or wider.</summary>
     public const float Distance = 879.2f;
 
     private const float ViewAngle = 40, PaintedShape = 1.778125f, SwayWidth = 22, SwayTime = 9;

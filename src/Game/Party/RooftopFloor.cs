@@ -2,7 +2,7 @@ using Rokkaku.Platform;
 
 namespace Rokkaku.Game.Party;
 
-/// <summary>The sky and the land around the roof that belong to a decoration.</summary>
+/// <summary>The sky and the land that are shown around the roof while a certain party decoration stands on it.</summary>
 public sealed class RooftopFloor : EngineBehaviour
 {
     /// <summary>The colour of the sky where nothing is painted.</summary>

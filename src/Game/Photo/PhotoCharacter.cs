@@ -127,7 +127,10 @@ public sealed class PhotoCharacter : EngineBehaviour
         else (wantedTotemPlace, hasTotemChangedSides) = (moved.LocalPosition, false);
     }
 
-    /// <summary>Moves the animal with the character. At the edge it comes nearer, and changes sides before the character would hide it.</summary>
+    /// <summary>
+    /// Moves the animal along with the character. At the edge of the allowed area the animal comes nearer to the character. Before the character
+    /// would hide it, it changes to the other side.
+    /// </summary>
     private void MoveTotemAlong()
     {
         if (Totem is null || Person is null) return;

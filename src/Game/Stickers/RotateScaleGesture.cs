@@ -42,7 +42,8 @@ internal sealed class RotateScaleGesture
         var turned = angle + ((MathF.Atan2(line.Y, line.X) - MathF.Atan2(before.Y, before.X)) * DegreesPerRadian);
         icon.Node.LocalScale = new Vector3(allowed, allowed, 1);
         icon.Node.LocalAngles = new Vector3(0, 0, turned);
-        // At the limit, measures the gesture anew from the present line, so that the sticker reacts at once when the player reverses the movement.
+        // At the smallest or largest size, measures the gesture anew from where the fingers are now, so that the sticker reacts at once when the
+        // player reverses the movement.
         if (wanted != allowed) start = (line, allowed, turned);
         return true;
     }

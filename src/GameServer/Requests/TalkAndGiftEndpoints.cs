@@ -68,8 +68,8 @@ internal static class TalkAndGiftEndpoints
     }
 
     /// <summary>
-    /// Gives coins to the player and experience to the house. The client shows the coins in the reply as the gain, so they include those for a new
-    /// level of the house.
+    /// Pays for a talk: gives coins to the player and experience to the house, and counts the talk for challenges. The client shows the coins in
+    /// the reply as the gain, so they include those for a new level of the house.
     /// </summary>
     private static TalkRewardResponse GiveCoinsAndMansionExp(Call call, int coins, ulong exp)
     {

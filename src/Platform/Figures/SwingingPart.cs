@@ -15,7 +15,7 @@ internal struct SwingingPart(int jointIndex, Vector2 weight, Vector2 hem)
     /// <summary>The damping of the swinging: at 1 the part would stop at its resting place without swinging past it.</summary>
     private const float Damping = 0.25f;
 
-    /// <summary>How much of a lean is replaced by hanging down: at 1 the part hangs like a plumb line, at 0 it is stiff as a board.</summary>
+    /// <summary>How much a tilted part hangs down: at 1 like a plumb line, at 0 not at all, stiff as a board.</summary>
     private const float Softness = 0.5f;
 
     /// <summary>

@@ -33,7 +33,7 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
         var outer = path;
         path = file;
         var plan = new NodePlan { Name = name };
-        // If the root element is a Use, the included template and this one have the same root node, where the paths of both start.
+        // ReadObject lets the paths inside a Use start one template further out. A root Use has no template around it, so -1 cancels that step.
         ReadObject(plan, root, root.Name.LocalName == "Use" ? -1 : 0);
         plan.TemplateName = name;
         path = outer;

@@ -76,7 +76,9 @@ public sealed class ChosenBoosts(PlayerData player, int[] prices)
             if (IsChosen(boost)) Remove(boost);
     }
 
-    /// <summary>Stops holding back the prices, because the server has taken them at the start of the battle.</summary>
+    /// <summary>
+    /// Stops subtracting the boosts' prices from the coins and diamonds on the screen, because the server has taken them at the start of the battle.
+    /// </summary>
     public void StopHoldingBackPrices()
     {
         foreach (var held in heldBackPrices) held?.Dispose();

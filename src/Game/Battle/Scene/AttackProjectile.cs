@@ -26,7 +26,7 @@ public sealed class AttackProjectile : EngineBehaviour
     public PuzzleChara? Chara { get; private set; }
 
     /// <param name="chara">The character whose piece has popped.</param>
-    /// <param name="piece">Any piece: its look knows the colour for each character.</param>
+    /// <param name="piece">Any piece of the board. It is only asked for the character's colour, and all pieces give the same answer.</param>
     /// <param name="target">The leader's card. The totem on it grows when the shot lands.</param>
     public void SetChara(PuzzleChara chara, PieceBase piece, ModelControl? target)
     {

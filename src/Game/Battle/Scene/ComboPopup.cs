@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>Shows the length of the chain, first in front of the latest group, then at its rest place. In a fever it appears there at once.</summary>
 public sealed class ComboPopup : EngineBehaviour
 {
-    /// <summary>How far to the left and right of the middle the number may appear in front of a group.</summary>
+    /// <summary>How far to the left or right of the screen's middle the number may be when it appears in front of a group.</summary>
     private const float MaxDistanceFromMiddle = 190;
 
     /// <summary>How fast the number moves to its rest place. On the way it can cross the villain's name, so it must be quick.</summary>

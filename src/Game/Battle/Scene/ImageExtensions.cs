@@ -3,7 +3,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Shows pictures by their names, and returns the words that stand for the panel colours in these names.</summary>
+/// <summary>Shows pictures by their names. Also returns the colour words in such names, like "red" in "battle_helper_red".</summary>
 internal static class ImageExtensions
 {
     /// <summary>Returns the word for a panel colour that is used in the names of pictures.</summary>

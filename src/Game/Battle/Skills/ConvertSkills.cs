@@ -199,7 +199,8 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private Func<List<PieceBase>> CreateGivenFirstLister(List<PieceBase> old) => () => [.. old, .. FindPiecesOfKind(ChangedPieceKind).Except(old)];
 
     /// <summary>
-    /// Removes from the list the pieces that the player holds, and those in a combo that isn't a fever's. Dissolves the fever combos of the others.
+    /// Removes from the list the pieces that the player holds, and those in a combo that doesn't belong to a fever. If a remaining piece is in a
+    /// fever's combo, dissolves that combo.
     /// </summary>
     private List<PieceBase> FilterAndFreePieces(List<PieceBase> pieces)
     {

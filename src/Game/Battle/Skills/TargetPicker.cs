@@ -105,7 +105,8 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
     }
 
     /// <summary>
-    /// Removes from the list the pieces that the player holds, and those in a combo that isn't a fever's. Dissolves the fever combos of the others.
+    /// Removes from the list the pieces that the player holds, and those in a combo that doesn't belong to a fever. If a remaining piece is in a
+    /// fever's combo, dissolves that combo.
     /// </summary>
     public void FilterAndFreePieces(List<PieceBase> pieces)
     {

@@ -8,7 +8,7 @@ public class CharacterName
     public string FullName = "";
     public string Description = "";
 
-    /// <summary>The prefix that the names of the character's pictures and models share.</summary>
+    /// <summary>The character's name in the names of pictures and figures, such as "hinoko".</summary>
     public string File = "";
 
     /// <summary>Whether the character has one icon for all its units.</summary>

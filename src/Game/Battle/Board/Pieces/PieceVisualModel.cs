@@ -12,7 +12,7 @@ public sealed class PieceVisualModel : EngineBehaviour
     public Node? HideRoot, DisableRoot, PulseRoot;
     public Animator? Anim;
 
-    /// <summary>The animation to play when the piece comes into sight. Otherwise it would play its appearance again.</summary>
+    /// <summary>The animation to play when the hidden piece is shown again. If empty, the piece's animator starts with its default state.</summary>
     public string SkipAppearAnimName = "";
     public SpriteView?[] BGMesh = [], CharaMesh = [];
     public bool UseTotemSprite;
