@@ -31,7 +31,7 @@ public sealed class RoofParty : EngineBehaviour
     private ulong[] unitIdsInRooms = [], dancers = [], animals = [];
     private bool isPartyOn;
 
-    /// <param name="seen">The units in the rooms of the house.</param>
+    /// <param name="seen">The units in the rooms of the house. They don't dance on the roof as well.</param>
     public void Refresh(ulong[] seen)
     {
         (unitIdsInRooms, isPartyOn) = (seen, PartyInfoPanel.IsPartyOn);

@@ -70,7 +70,7 @@ public sealed class StoryCardIcon : CardStepsView
         if (hopRoutine is not { IsRunning: true }) hopRoutine = StartRoutine(CoHopToGoal());
     }
 
-    /// <summary>Shows what the player has newly achieved on the leader's step, and then moves the leader to the present step.</summary>
+    /// <summary>Shows what the player has newly achieved on the step where the leader stands. Then the leader hops to the present step.</summary>
     public override IEnumerator<Wait?> CoShowProgress(StoryCardSnapshot now)
     {
         var before = GetStepResult(pawnStep);

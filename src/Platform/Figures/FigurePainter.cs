@@ -16,7 +16,7 @@ internal sealed class FigurePainter
     {
         var description = figure.Description;
         partsPicture = figure.Picture;
-        // At yaw 0 a figure looks to the left. Most pictures look to the right and are mirrored here; the others already look to the left.
+        // At yaw 0, a figure looks to the left. Pictures that look to the right are flipped here; those marked as Mirrored look to the left.
         mirrorSign = description.Mirrored ? 1 : -1;
         partsByMood = [.. description.Moods.Select(
             mood => description.Parts.Where(part => part.Mood is null || part.Mood == mood)

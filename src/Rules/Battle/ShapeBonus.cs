@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Battle;
 
-/// <summary>The extra coins that a shape pays during a rush.</summary>
+/// <summary>The extra coins that the rush pays for each square of this shape in a fever's combo.</summary>
 public class ShapeBonus
 {
     public int ShapeId;

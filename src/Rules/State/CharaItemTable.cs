@@ -9,7 +9,7 @@ public class CharaItemTable : appSettingBase
 
     public override void Setup() => items = [];
 
-    /// <summary>Removes items that only older releases had. If no room has any other item, the table becomes empty.</summary>
+    /// <summary>Removes furniture that only older releases had. If no furniture is left in any room, the table becomes empty.</summary>
     public override void Fixup()
     {
         foreach (var room in items ?? []) room.Items = Array.FindAll(room.Items ?? [], id => id > LastOldItem);

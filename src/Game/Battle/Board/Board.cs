@@ -96,7 +96,7 @@ public sealed class Board : StageComponent
         return null;
     }
 
-    /// <summary>Returns a whole row or column, from a space on in a direction. Beyond the board's edge it continues on the opposite side.</summary>
+    /// <summary>Returns the spaces of a row or column, beginning with the given one. After the board's edge, the opposite edge follows.</summary>
     public List<HexSpace> GetRowList(HexSpace start, Vector2 direction)
     {
         var lane = new List<HexSpace>(Math.Max(gridWidth, gridHeight));

@@ -8,11 +8,11 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>
 /// Shows a short play in a toy theatre, before or after a battle. Some characters act, and the others watch. The table "TheaterParam" says who
 /// acts, and "TheaterText" what they say. Each actor has a layer of the motions "TheatreParts", which decides when the actor begins to speak. A
-/// line can also let its actor go on, at once or after another actor's line.
+/// line can also make its actor say the next one, at once or after another actor's line.
 /// </summary>
 public sealed class CinemaController : EngineBehaviour
 {
-    /// <summary>The animator of the theatre, with the states IN, OUT, and OUT_continued, which says that the play will continue.</summary>
+    /// <summary>The animator of the theatre. Its states are IN, OUT, and OUT_continued, which shows a sign that the story continues.</summary>
     public Animator? Anim;
     public Image? BGSettingImage;
     public CinemaModel?[] ModelList = [];

@@ -17,7 +17,7 @@ public sealed class ModelControl : EngineBehaviour
     public string[] TallFigureNames = [];
     public float TallFigureScale = 1;
 
-    /// <summary>The character's totem. The leader's grows with the shots that reach it.</summary>
+    /// <summary>The character's totem. On the leader's card, it grows when shots from popped pieces reach it.</summary>
     public Node? Totem;
 
     /// <summary>The lights around the figure, in its panel colour.</summary>

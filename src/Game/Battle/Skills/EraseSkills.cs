@@ -152,7 +152,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         if (Skill.Info.IsPlayerSkill && gain > 0) Stage.Gauges.AddSkillGauge((ECharaRank)Skill.CharaRank, gain, true);
     };
 
-    /// <summary>Returns how many areas the skill pops. The number rises with the pieces of other characters on the board.</summary>
+    /// <summary>Returns how many areas the skill pops. The number rises with the pieces of characters other than the skill's owner.</summary>
     private int GetAreaCount()
     {
         var free = Stage.Board.HexList.Length - CountTargets(Piece_Excluding_Me) + CountTargets(Enemy_And_Blank);

@@ -156,7 +156,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         State = ESkillState.Cutin;
     }
 
-    /// <summary>Sets how many seconds the skill still stays active. While the player can keep playing, they are seconds of battle time.</summary>
+    /// <summary>Sets how many more seconds the skill stays active. While the player can keep playing, only battle time counts.</summary>
     internal void SetActiveSeconds(float seconds) => effectTimer = seconds;
 
     /// <summary>Keeps the skill active for some seconds, in which the player can keep playing. Its gauge, if any, shows how many are left.</summary>

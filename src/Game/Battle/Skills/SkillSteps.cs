@@ -21,7 +21,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     /// <summary>Pieces that a step has noted for later ones, such as those of a wanted kind that popped.</summary>
     protected List<PieceBase> NotedPieces { get; } = [];
 
-    /// <summary>Number of single pieces used so far: taken from the queue, or picked by <see cref="ConvertNewPieces"/>.</summary>
+    /// <summary>How many single pieces the skill has used so far: from its queue of targets, or picked by <see cref="ConvertNewPieces"/>.</summary>
     protected int UsedPieceCount { get; private set; }
 
     /// <summary>Number of areas that <see cref="ConvertAreasByPiece"/> has changed so far.</summary>

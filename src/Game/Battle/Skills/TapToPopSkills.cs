@@ -106,9 +106,7 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
         piece.View.SetCharaIconsVisible(!set);
     }
 
-    /// <summary>
-    /// Marks the pieces that a tap would pop, and greys out all others. Only those that react to taps themselves and can't be moved stay bright.
-    /// </summary>
+    /// <summary>Marks the pieces that a tap would pop. Greys out the others, except special ones that can't be moved but react to taps.</summary>
     private void MarkTappable(Predicate<PieceBase> isMeant)
     {
         if (!Skill.ControlDisableState)

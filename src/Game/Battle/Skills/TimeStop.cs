@@ -12,12 +12,12 @@ internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>The marks on the pieces that the player can tap. Disposing this removes them.</summary>
     protected IDisposable? Marks { get; set; }
 
-    /// <summary>Seconds until the player's time is up.</summary>
+    /// <summary>Seconds that are left for the player to make moves while battle time is stopped.</summary>
     protected float RemainingTime { get; set; }
 
     /// <param name="release">Creates a step that runs after the skill's ending was shown, while battle time is still stopped.</param>
-    /// <param name="tick">Is called in every frame until the player's time is up.</param>
-    /// <param name="finish">Creates a step that runs as soon as the player's time is up, before the skill's ending is shown.</param>
+    /// <param name="tick">Is called in every frame until <see cref="RemainingTime"/> has run out.</param>
+    /// <param name="finish">Creates a step that runs as soon as <see cref="RemainingTime"/> has run out, before the skill's ending is shown.</param>
     protected IEnumerator<Wait?> RunTimeStop(
         Action begin, Func<IEnumerator<Wait?>>? release = null, Action? tick = null, Func<IEnumerator<Wait?>>? finish = null,
         params IEnumerator<Wait?>[] before)

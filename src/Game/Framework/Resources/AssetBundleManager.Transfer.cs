@@ -38,7 +38,7 @@ public sealed partial class AssetBundleManager
             // A virus scanner may hold the file, even one that has just been written. It lets go in a moment.
             var isHeld = problem < 0 && !LoadedBundles.Contains(name) && DiskCache.IsNewest(name, ver, crc);
             if (isHeld) yield return Wait.Seconds(0.1f);
-            // Checks the same bundle once more. If its file was damaged, it has been deleted, and is downloaded this time.
+            // Repeats the loop for the same bundle. If its file was damaged, it has been deleted by now, and the bundle is downloaded again.
             if (isKnown || isHeld) continue;
             if (LoadedBundles.Contains(name)) fileIndex++;
             else if (OnWebRequestError is null) yield break;

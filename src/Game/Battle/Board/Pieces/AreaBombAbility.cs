@@ -16,7 +16,7 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
 
     private ComboData? bombCombo;
 
-    /// <summary>The piece's charge, raised by taps or by absorbed pieces. Several pieces of one character count once.</summary>
+    /// <summary>The piece's charge. Taps or absorbed pieces raise it. Of the absorbed ones, only the first of each character counts.</summary>
     public float CurrentCharge { get; set; }
 
     private float ShapeOrderInterval => View.VisualData?.ShapeOrderInterval ?? 0.05f;

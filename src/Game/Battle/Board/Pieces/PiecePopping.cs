@@ -21,7 +21,7 @@ public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
 
     public HexSpace? TargetFoldPos { get; private set; }
 
-    /// <summary>Whether the pop sends a shot to the leader's totem, and whether that makes a sound.</summary>
+    /// <summary>Whether the pop sends a shot to the leader's totem, and whether this shot makes a sound when it arrives.</summary>
     public bool ShowAttack { get; private set; }
 
     public bool PlaySound { get; private set; }

@@ -94,7 +94,7 @@ public sealed class PieceVisualEffects : EngineBehaviour
         if (owner is not null && GetEffectColour(owner) is { } colour) AuraParticle?.Tint = colour;
     }
 
-    /// <summary>Removes the particles while a skill is being introduced.</summary>
+    /// <summary>Removes the particles around the piece while a skill's intro plays, and starts them again afterwards.</summary>
     public void UpdateAuraVisibility()
     {
         if (AuraParticle is not { IsActive: true } aura || aura.IsPaused == piece.PieceType.Stage.Skills.IsPlayingSkillIntro) return;
