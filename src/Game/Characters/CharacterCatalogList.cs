@@ -61,7 +61,7 @@ internal sealed class CharacterCatalogList(ScrollView view, Action<Node, UnitInf
         foreach (var (number, node) in shownRowNodes) FillRow(node, allRows[number]);
     }
 
-    /// <summary>Creates the floors and headings near the view, and puts away the others. To be called whenever the house was scrolled.</summary>
+    /// <summary>Creates the list's rows near the visible area, and puts away the others. Call it whenever the list was scrolled.</summary>
     public void UpdateVisibleRows()
     {
         var (top, height) = (view.Content!.GetOrAddRect().AnchoredPosition.Y, view.Node.GetOrAddRect().Size.Y);

@@ -18,7 +18,9 @@ public sealed class MainCamera : EngineBehaviour
     public float DefaultNearClipPlane = 0.3f;
     public float DefaultFarClipPlane = 1000;
 
-    /// <summary>The height in the picture that stays in place when it is scaled to the screen: 0 for the lower edge, 1 for the upper one.</summary>
+    /// <summary>
+    /// When the camera's picture is scaled to fit the screen, this height of the picture stays in place: 0 for the lower edge, 1 for the upper one.
+    /// </summary>
     public float CameraPivotY;
 
     /// <summary>The share of the remaining way that the camera covers in a 60th of a second.</summary>

@@ -102,7 +102,7 @@ public sealed class HomePages(HomeScene home)
         yield return home.StartRoutine(CoEnterAndFadeIn(id, ahead));
     }
 
-    /// <summary>Whether a page is still the current one and still has to be left.</summary>
+    /// <summary>Whether a change of pages has failed: the page to leave is still the current one, and still has a next page selected.</summary>
     private bool HasPageChangeFailed(PageBase left) => Current == left && left.HasSelectedNextPage;
 
     private IEnumerator<Wait?> CoEnterAndFadeIn(PageId id, object? about = null)

@@ -70,7 +70,8 @@ public sealed class OwnRoomCloseUp : EngineBehaviour
     }
 
     /// <summary>
-    /// Starts to collect what the guest has brought, without the talk. This has to come before anybody moves out. Returns false if there is nothing.
+    /// Starts to collect the reward for the talk in this room, without the talk itself. Returns false if there is no reward. Call it before the
+    /// player chooses who lives here, as a change of residents can cancel the reward.
     /// </summary>
     public bool CollectVisitReward()
     {

@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Mansion3d;
 /// <summary>Lets characters visit others in their rooms.</summary>
 internal static class VisitPlanner
 {
-    /// <summary>On average, one in this many rooms with an owner but no guest gets a visitor, if enough characters are free.</summary>
+    /// <summary>The chance that an owner without a guest gets a visitor is one in this many, if a character is free to come.</summary>
     private const int GuestlessRoomsPerVisitor = 3;
 
     /// <param name="characters">Tells which units are the same character.</param>

@@ -19,7 +19,7 @@ public sealed class HallAndCottageEntryButtons : EngineBehaviour
     private static ulong WaitingGuestUnitId => WebApiManager.Session.GuestPlayer is { visit_public_id: > 0 } guest ? guest.unit_id : 0;
 
     /// <summary>Handles a press of one of these buttons.</summary>
-    /// <returns>False for any other button, and for the guest's button while nobody waits.</returns>
+    /// <returns>False for any other button, and for the guest's button while no other player waits at the door.</returns>
     public static bool TryHandleButton(PageBase page, HomeScene.ButtonId door)
     {
         if (door == HomeScene.ButtonId.GuestButton && WaitingGuestUnitId != 0) (page as Mansion)?.AcceptInvitation();

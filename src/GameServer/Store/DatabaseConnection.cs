@@ -68,8 +68,8 @@ public sealed class DatabaseConnection : IDisposable
     public void Dispose()
     {
         foreach (var command in commands.Values) command.Dispose();
-        // Empties the journal, but keeps SQLite from deleting it, so that a copy of the files includes it. If a copy without a journal were restored,
-        // SQLite would write the changes from the journal that is still there into the restored file.
+        // Empties the journal, and keeps SQLite from deleting it. So a backup of the folder includes the empty journal. When the backup is
+        // restored, it overwrites any later journal, whose changes SQLite would otherwise write into the restored database.
         raw.sqlite3_busy_timeout(connection.Handle, 0);
         raw.sqlite3_wal_checkpoint_v2(connection.Handle, null, raw.SQLITE_CHECKPOINT_TRUNCATE, out _, out _);
         raw.sqlite3_db_config(connection.Handle, raw.SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, out _);

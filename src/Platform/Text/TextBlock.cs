@@ -32,7 +32,7 @@ public sealed partial class TextBlock
     public float FontSize { get => fontSize; set => SetAndInvalidate(ref fontSize, value, Stage.Flow); }
 
     /// <summary>
-    /// If above 0, the letters shrink, down to this size, until the text fits into the area, and slightly more if that keeps words whole.
+    /// The size to which the letters may shrink, so that the text fits into the area or its words stay whole. With 0, they don't shrink.
     /// </summary>
     public float MinFontSize { get => minFontSize; set => SetAndInvalidate(ref minFontSize, value, Stage.Flow); }
 

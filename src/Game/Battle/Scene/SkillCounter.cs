@@ -13,7 +13,7 @@ public sealed class SkillCounter : EngineBehaviour
 
     public void SetVisible(bool set) => Node.SetActive(set);
 
-    /// <param name="playLastOne">If set, the sign jumps to point out the change.</param>
+    /// <param name="playLastOne">Whether to play the jump that draws attention to the new number.</param>
     public void SetCount(int count, bool playLastOne)
     {
         Number?.Text = count == 1 ? "あと 1かい！" : $"あと {count}かい";

@@ -115,8 +115,8 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>
-    /// Lowers the targets character by character: first the owner's, then those of the four helpers, and last those of the leader or the partner,
-    /// whichever isn't the owner. The skill's first parameter limits the number of characters.
+    /// Lowers the targets in steps, one for each character: first the pieces of the skill's owner, then those of the four helpers, and last those
+    /// of the leader or the partner, whichever isn't the owner. The skill's first parameter limits the number of steps.
     /// </summary>
     private IEnumerator<Wait?> SinkCharacterByCharacter(Func<List<PieceBase>, bool, IEnumerator<Wait?>> sink)
     {

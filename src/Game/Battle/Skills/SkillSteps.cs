@@ -50,8 +50,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     // Steps that work on whole areas.
 
     /// <summary>Pops the pieces of one area in each round, as a group of their own.</summary>
-    /// <param name="basis">If above 0, the skill pauses after this many rounds, unless it has skipped the last of them. Pieces of later rounds show
-    /// another effect.</param>
+    /// <param name="basis">The number of rounds before an extra pause. They show <c>ChangeEffect</c>, whatever <c>effect</c> is. There is no extra
+    /// pause with 0, or if the last of these rounds is skipped.</param>
     /// <param name="struck">Is called with the pieces of each round before they pop.</param>
     /// <param name="aim">Is called before each round, to find new targets.</param>
     protected IEnumerator<Wait?> PopAreas(
@@ -88,7 +88,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
 
     /// <summary>In each round, turns each piece of one area into what <paramref name="kindOf"/> returns.</summary>
     /// <param name="kindOf">Returns what a piece turns into, or null to leave it as it is.</param>
-    /// <param name="basis">After this many rounds, the skill pauses once, unless it has skipped the last of them.</param>
+    /// <param name="basis">The number of rounds before an extra pause. There is no such pause if the last of these rounds is skipped.</param>
     /// <param name="extra">The effect on the pieces of later rounds.</param>
     protected IEnumerator<Wait?> ConvertAreasByPiece(
         float rounds, Shape? shape, Func<PieceBase, PieceKind?> kindOf, StepOptions options = default, int basis = int.MaxValue,

@@ -60,7 +60,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
         if (range == None) range = skill.Info.SkillSet?.SkillRangeType ?? None;
         if (range is Exclude_Point_Tap or Line1_Flick)
         {
-            // With these two ranges, the last round's pieces are picked again, except for those that FilterAndFreePieces removes.
+            // These two ranges pick the last round's pieces again. FilterAndFreePieces then removes those that can't be used now.
             PickedPieces = [.. PickedPieces];
             FilterAndFreePieces(PickedPieces);
             yield break;

@@ -79,7 +79,7 @@ public static class AppSettingsFiles
         }
     }
 
-    /// <summary>Deletes the plain, the encrypted and the temporary file of a table. Does nothing if there is no plain one.</summary>
+    /// <summary>Deletes the plain, the encrypted and the temporary file of a table. If there is no plain file, deletes nothing.</summary>
     public static void Delete(string filename)
     {
         if (!File.Exists(StoredPath(filename, false))) return;

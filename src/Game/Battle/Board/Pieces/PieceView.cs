@@ -27,7 +27,7 @@ public sealed class PieceView
 
     public PieceVisualModel? VisualModel { get; private set; }
 
-    /// <summary>Whether the look is still turning over.</summary>
+    /// <summary>Whether the piece is still turning over. The last fifth of this animation doesn't count.</summary>
     public bool IsFlipping => PieceVisual is { Motion.IsFlipping: true };
 
     public bool IsSkillEffectPlaying => PieceVisual is { Effects.IsSkillEffectPlaying: true };

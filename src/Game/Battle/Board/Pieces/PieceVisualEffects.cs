@@ -10,8 +10,10 @@ public sealed class PieceVisualEffects : EngineBehaviour
 {
     public Template? EraseEffectTemplate, ChangeEffectTemplate, RemoveEffectTemplate;
 
-    /// <summary>The particles around the piece, and their colours. If characters share a colour, all but the first use the second list.</summary>
+    /// <summary>The particles around the piece, in the colour of its character.</summary>
     public ParticleEmitter? AuraParticle;
+
+    /// <summary>The colours of particles and shots, by colour type. If characters share a type, all but the first use the second list.</summary>
     public Colour[] AuraColorList = [], AuraColorList2 = [];
 
     private OneShotEffect? skillEffect, eraseEffect, changeEffect, removeEffect;
