@@ -17,7 +17,7 @@ public sealed class SortWindow : ModalWindow
         MarkChosen();
     }
 
-    /// <summary>Moves the window down, because a landscape screen has little space above it.</summary>
+    /// <summary>Moves the window and its balloon down, because there is little space above them on a landscape screen.</summary>
     private void LowerForLandscape()
     {
         Node.FindDeep("Window")?.GetOrAddRect().AnchoredPosition = new Vector2(0, -60);

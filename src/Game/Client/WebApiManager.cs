@@ -57,7 +57,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
     /// <summary>Whether the server runs on this computer and does without https, like the one that the game itself starts.</summary>
     public static bool IsServerLocal => Uri.TryCreate(BaseURL, UriKind.Absolute, out var uri) && uri is { IsLoopback: true, Scheme: "http" };
 
-    /// <summary>The path of the data folder, as shown to players. They can type it into a file manager, where the usual folder is hidden.</summary>
+    /// <summary>The path of the data folder, as shown to players. They can type it into a file manager, which usually hides this folder.</summary>
     public static string DataFolderToShow => Array.Find(
         [@"%LOCALAPPDATA%\rokkaku", "~/.local/share/rokkaku"],
         static usual => Environment.ExpandEnvironmentVariables(usual.Replace("~", "%HOME%")) == World.Current.DataFolder) ?? World.Current.DataFolder;

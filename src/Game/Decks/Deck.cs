@@ -24,10 +24,10 @@ public sealed record Deck(int Id, StoryCardInfo? Tower = null)
     /// </summary>
     public int MaxStickerCost => (Leader?.CurrentStickerCost ?? 0) + (Sub?.CurrentStickerCost ?? 0);
 
-    /// <summary>Whether the deck has beaten a floor in this round of its tower, and so has to rest.</summary>
+    /// <summary>Whether the deck has beaten a floor in the present climb of its tower. Then it has to rest until the next climb.</summary>
     public bool HasWonThisRound => Tower is { } tower && AppClient.Player.TowerCardClearUnit.Find(tower.Id, TowerRound).Any(row => row.deck_id == Id);
 
-    /// <summary>The present round of the tower; 0 for a usual deck.</summary>
+    /// <summary>Which climb of the tower the player is on, counted from 1; 0 for a usual deck.</summary>
     public int TowerRound => Tower is { } tower ? ResourceManager.UnitAndStoryProgress.StateAccess.GetPlayerTowerCardLoopCount(tower.Id) : 0;
 
     private Rules.Wire.U_UnitSet? Row => AppClient.Player.UnitSets(Tower is not null).Find(Id);

@@ -190,7 +190,7 @@ public sealed class DeckSelect : PageBase
         if (call is null or { StatusCode: WebApiStatus.OK }) Selected = deckContext.TowerCard is null ? deckContext.Origin : PageId.BattlePrepare;
     }
 
-    /// <summary>Shakes the sign on the card which says that this deck has already won in this round of the tower.</summary>
+    /// <summary>Shakes the sign on the card which says that this deck has already won in the present climb of the tower.</summary>
     private void ShakeAlreadyWonSign()
     {
         SetCurrentPressSound(SoundId.SE_0040_Buzzer);

@@ -115,7 +115,7 @@ public sealed class Mansion : PageBase
         base.OnStarted();
         // Loads what a room needs, or the first zoom would begin with a halt.
         if (house?.GetCurrentTargetRoom() is { } ahead) RoomVisit?.Pager?.Show(house, ahead);
-        // The teacher welcomes new players herself.
+        // In the tutorial, the teacher speaks instead of the room's owner.
         if (HomeScene.Instance?.Tutorial.Teacher is not null) return;
         if (house?.GetCurrentTargetRoom() is { OwnerId: not 0 } front)
             Say(front, MasterTalks.GetCharacterBondsTalkById(front.OwnerId)?.PickLine(World.Random, TalkPatternCategory.Welcome));

@@ -75,7 +75,7 @@ public abstract class PageBase : EngineBehaviour
             || InstantiateTemplate(ResourceManager.LoadAsset<Template>(template), Node.Parent)?.Get<T>() is not { } page)
             return null;
         (CoveringPage, page.previousHeaderFooter) = (page, HomeScene.Instance?.HeaderFooter?.ShownContent);
-        // A finger that is still down has pressed something on the page below.
+        // If a finger is still down, it has pressed something on this page, which is covered now.
         World.Input.CancelAll();
         InputManager.RestartEarlyClickGuard();
         return page;

@@ -58,10 +58,7 @@ public sealed class MansionCamera : EngineBehaviour
     /// <summary>Whether the teacher is there. Meanwhile the player can tap the house, but neither turn nor scroll it.</summary>
     private static bool IsTutorial => HomeScene.Instance is { Tutorial.Teacher: not null };
 
-    /// <summary>
-    /// Height of the camera's view in units: that of the canvases in front of it,
-    /// which are never lower than the 16:9 screen that everything is drawn for.
-    /// </summary>
+    /// <summary>The height of the view in units: that of the canvases in front of the house, and at least that of a 16:9 screen.</summary>
     private static float ViewHeight => Math.Max(Engine.UiCamera?.OrthographicSize * 2 ?? 0, EngineConfig.HEIGHT_16_9);
 
     /// <summary>Whether a room seen from near covers the house. The house then isn't drawn in the window, but can be drawn into a picture.</summary>
@@ -170,8 +167,8 @@ public sealed class MansionCamera : EngineBehaviour
         for (var i = 0; i < FlickSampleCount; i++) recentFingerPositions.Enqueue(first);
     }
 
-    // A finger that moves sideways turns the house. As soon as it moves more up or down than sideways, it scrolls the house instead.
-    // TurnDelay after that, the same drag scrolls and turns.
+    // Turns the house, until the finger moves more up or down than sideways. From then on the drag scrolls the house instead. After TurnDelay
+    // seconds of scrolling, it both scrolls and turns the house.
     private void Drag()
     {
         var step = NormalizedFingerPosition - last;

@@ -48,7 +48,7 @@ public sealed class StoryCardIcon : CardStepsView
         SetPawnPosition(pawnStep < count ? GetStonePosition(pawnStep, count) : default);
     }
 
-    /// <summary>Tells the page that a stone is pressed, because the player can also drag the page by a stone.</summary>
+    /// <summary>Tells the page that a step's stone is pressed, so that the player can also swipe to another page from there.</summary>
     public void PassPressToPage(PointerEvent pointer) => parentPage.StepPressStarted?.Invoke(pointer);
 
     public override void CancelClick() => stones.ForEach(static stone => stone.CancelClick());

@@ -14,7 +14,7 @@ public sealed class DownloadWindow : Component
 
     private const float RetryPause = 1;
 
-    /// <summary>The seconds until the next card is shown, which are enough to read one.</summary>
+    /// <summary>The seconds until the next character is shown, which are enough to read the text about one.</summary>
     private const float SecondsPerCard = 8;
 
     private static readonly ulong[] units = [10010000, 20010000, 30010000, 40010000, 50010000];
@@ -28,7 +28,7 @@ public sealed class DownloadWindow : Component
     public Label? charaNameText, charaDescText;
     public PageDots? pageDots;
 
-    /// <summary>The buttons to the previous card and to the next one.</summary>
+    /// <summary>The buttons that show the previous character and the next one.</summary>
     public ButtonEx[] arrowButton = [];
 
     private FlickCtl? flickCtl;
@@ -36,7 +36,7 @@ public sealed class DownloadWindow : Component
     private Vector3 charaPos;
     private int page;
 
-    /// <summary>The seconds for which the current card has been shown.</summary>
+    /// <summary>The seconds for which the current character has been shown.</summary>
     private float elapsedCardSeconds;
 
     /// <summary>The progress shown when the download begins. By then, making the bundles may have filled a part of the progress bar.</summary>

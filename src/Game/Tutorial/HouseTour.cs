@@ -52,7 +52,7 @@ public sealed class HouseTour(HomeScene home, UITutorial teacher, Mansion page)
         teacher.HighlightTarget(null);
         yield return Wait.Seconds(TalkSeconds);
         page.Get<OwnRoomCloseUp>()?.SkipCutIn();
-        // Waits while the player receives what the guest has brought.
+        // Waits until the player has received what the guest has brought. This only begins once the talk has ended, so one frame passes first.
         yield return null;
         while (page.Get<OwnRoomCloseUp>() is { HasBlockingRoutine: true }) yield return null;
         yield return UITutorial.PopupAndWait(500050);

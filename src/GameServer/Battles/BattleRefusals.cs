@@ -21,7 +21,8 @@ internal static class BattleRefusals
         new(GetStatusForMode(mode), 1, "この おはなしは、いまは あそべません。\nもくじから べつの おはなしを えらんでください。");
 
     /// <summary>
-    /// Returns the refusal for a pair that can't fight in a tower: it isn't the pair of the chosen deck, or its deck has already won in this round.
+    /// Returns the refusal for a pair that can't fight in a tower: it isn't the pair of the chosen deck, or this deck has already beaten a floor in
+    /// the present climb.
     /// </summary>
     public static RefusalException TowerPairNotAllowed() => new(GetStatusForMode(BattleMode.Tower), 1, "この デッキは もう 勝ちました。\nほかの デッキで のぼってください。");
 

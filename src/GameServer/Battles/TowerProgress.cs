@@ -1,13 +1,13 @@
 namespace Rokkaku.GameServer.Battles;
 
 /// <summary>
-/// The progress in towers, which are climbed floor by floor. After the last floor of a tower with loops a new round begins, with stronger enemies.
+/// The progress in towers, which are climbed floor by floor. After the last floor of a tower with loops a new climb begins, with stronger enemies.
 /// </summary>
 internal static class TowerProgress
 {
     /// <summary>
     /// Whether a pair can fight in a tower. It must be the pair of the chosen tower deck, and this deck must not have beaten a floor in the same
-    /// round. Without a tower deck any pair can fight, because the game then offers the usual deck.
+    /// climb. Without a tower deck any pair can fight, because the game then offers the usual deck.
     /// </summary>
     public static bool CanPairFight(PlayerRows rows, StoryCardInfo card, int loop, ulong leader, ulong sub)
     {
@@ -20,7 +20,7 @@ internal static class TowerProgress
     public static void RecordBattle(FinishedBattle battle, ApiPuzzleResultTower.Response reply)
     {
         var row = GetOrAddFloorRow(battle);
-        // A tower can limit the number of rounds in which its missions pay.
+        // A tower can limit the number of climbs in which its missions pay.
         var pays = battle.Card.LoopLimit < 1 || battle.Battle.loop_count <= battle.Card.LoopLimit;
         (row.progress, row.mission_clear_flag) = MissionUpdater.CalculateProgressAndPay(
             battle, row.tower_card_mission_id, row.progress, row.mission_clear_flag, pays);

@@ -55,8 +55,8 @@ internal static class ResidentVisits
         var characters = call.Server.Master.Data.CharacterDatabase;
         (int, ulong)[] seen = [.. call.Player.Rooms.All.SelectMany(
             static home => new[] { home.unit_id, home.roommate_unit_id, home.visit_unit_id }, static (home, unit) => (home.room_no, unit))];
-        // In a small house all owned characters may be in nearby rooms already. Then one of those who help in battles comes, even if the player
-        // doesn't own them.
+        // In a small house, all of the player's characters may be in nearby rooms already. Then the visitor is one of the characters who can join
+        // battles even if the player doesn't own them.
         IEnumerable<ulong>[] groups =
         [
             call.Player.Units.All.Select(static unit => unit.unit_id),

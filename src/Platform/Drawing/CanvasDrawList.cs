@@ -64,7 +64,7 @@ internal sealed class CanvasDrawList(Canvas canvas)
         solidSteps.Add(step);
     }
 
-    // Adds the end of a group or a mask. A mask is left out of the solid steps if there are none inside it.
+    // Adds the step that ends a group or a mask. A mask with no solid steps inside it is removed from the solid steps.
     private void AddClosingStep(StepKind kind, Component component, (int All, int Solids) start)
     {
         allSteps.Add(new DrawStep(kind, component));

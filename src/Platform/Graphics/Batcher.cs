@@ -73,7 +73,7 @@ public sealed unsafe partial class Batcher : IDisposable
         }
     }
 
-    /// <summary>The part of the window or target that the camera fills, in pixels.</summary>
+    /// <summary>The part of the window or output picture that the camera fills, in pixels.</summary>
     public Rect Viewport
     {
         get => viewport;

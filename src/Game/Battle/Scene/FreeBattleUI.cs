@@ -25,7 +25,7 @@ public sealed class FreeBattleUI : EngineBehaviour
         ShowRecords();
     }
 
-    /// <summary>Shows the rounds that another list has recorded.</summary>
+    /// <summary>Copies the rounds from another list of this kind, and shows them.</summary>
     public void CopyRecordsFrom(FreeBattleUI other)
     {
         records.Clear();

@@ -130,7 +130,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     // Steps that work on single pieces, or on areas around them.
 
     /// <summary>
-    /// Queues a list for each kind, with the pieces of this kind in the area that the skill picks. The kind null means the skill's own targets.
+    /// For each kind, picks pieces of this kind as the skill's range and the shape say, and queues them as a list. The kind null stands for the
+    /// skill's own targets.
     /// </summary>
     protected IEnumerator<Wait?> QueueTargets(Shape? shape, bool fillVoids, params ESkillTargetType?[] kinds)
     {

@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Battle.Villain;
 /// <summary>Announces a boss, who appears by tearing the page. Two villains who appear together share the page's width.</summary>
 public sealed class BattleIntroInfo : EngineBehaviour
 {
-    /// <summary>The animator, with the states IN and Out.</summary>
+    /// <summary>Shows the announcement with its state IN, and removes it with its state Out.</summary>
     public Animator? WarningAnim;
     public Node? SingleRoot, DoubleRoot;
 

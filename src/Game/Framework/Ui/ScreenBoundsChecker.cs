@@ -7,7 +7,7 @@ public sealed class ScreenBoundsChecker(Rect screenBounds, Node rootObject)
 {
     private readonly Vector3[] objectCorners = new Vector3[4];
 
-    /// <summary>Shows or hides the item. Returns true if it has just been shown.</summary>
+    /// <summary>Shows the item while one of its corners is in sight, or else hides it. Returns true if this call has made it appear.</summary>
     public bool Update()
     {
         var seen = IsSeen();

@@ -10,7 +10,7 @@ public sealed class GachaDetailWindow : ModalWindow
 {
     private static readonly Colour SilhouetteColour = new(0.48f, 0.23f, 0.16f, 0.7f);
 
-    /// <summary>The most characters who look out of a lucky bag, and the most dots below a character in the bag's list.</summary>
+    /// <summary>The most characters who look out of a lucky bag, and the most dots that show how many copies of a character it holds.</summary>
     private const int MaxPeepingCharacters = 4, MaxDots = 10;
 
     private const float LampFadeSeconds = 0.4f, DotSize = 20, DotStep = 15;

@@ -117,7 +117,7 @@ public sealed class Explore : PageBase
         if (!isBack) awayCards.Add((card, expedition));
         foreach (var part in (string[])["Remain", "Clock", "Time", nameof(ButtonId.Recall)]) card.ShowPart(part, !isBack);
         card.ShowPart("Back", isBack);
-        // Only the first parcel gets the bright button.
+        // Each expedition that is back has a button to take its parcel. Only the first one has the bright button.
         var isFirst = isBack && expedition == ReturnedExpeditions.MinBy(static other => other.explore_num);
         card.ShowPart(nameof(ButtonId.Action), isFirst);
         card.ShowPart(nameof(ButtonId.Also), isBack && !isFirst);

@@ -17,7 +17,7 @@ public partial class MissionInfo
         /// <summary>The counter, at index 0; the other values are unused.</summary>
         public long[] param = new long[5];
 
-        /// <summary>The value that the counter had just before the last battle was added.</summary>
+        /// <summary>The counter's value before the last battle was counted. It is 0 if a single battle has to complete the mission.</summary>
         public long prev;
 
         public Progress Copy() => new()

@@ -101,7 +101,9 @@ public sealed class PiecePictureLayout(PieceBase piece)
         TickPictureOffset(seconds);
     }
 
-    /// <summary>Returns how far the picture's middle lies from its upper left corner, both to the right and down.</summary>
+    /// <summary>Returns how far the middle of a piece's picture lies from its upper left corner, to the right as well as down.</summary>
+    /// <param name="size">How many spaces per side the piece covers.</param>
+    /// <param name="baseSize">The side length of a piece that covers one space.</param>
     internal static float GetCornerToMiddle(float size, float baseSize) => (0.5f * size + baseSize) * 0.5f * size;
 
     // Moves the picture smoothly to its new place, for example after the piece was picked up or let go.

@@ -96,8 +96,8 @@ public sealed class SpawnChooser(PuzzleStage stage)
     }
 
     /// <summary>
-    /// Returns the character that a normal piece type such as "me" stands for, where "me" is the given character. If several fit, as for "all but
-    /// me", one is chosen by chance. Returns null for special types.
+    /// Returns the character that a normal piece type stands for. "Me" stands for <paramref name="self"/>. If several characters fit, as for "all but
+    /// me", one is chosen at random. Returns null for special types.
     /// </summary>
     public PuzzleChara? GetCharaPieceType(PuzzleChara? self, PieceTypeData? type)
     {
@@ -150,7 +150,8 @@ public sealed class SpawnChooser(PuzzleStage stage)
         IsReady = true;
     }
 
-    /// <summary>Queues characters by their index, from the last to the first, as the last space of the board fills first.</summary>
+    /// <summary>Queues a character for each space of the board. That of the last space comes first in the queue, because this space fills first.</summary>
+    /// <param name="indices">For each space, the index of its character in <see cref="SpawnCharaList"/>.</param>
     public void QueueBackwards(int[] indices)
     {
         spawnList.Clear();
