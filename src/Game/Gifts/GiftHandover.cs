@@ -70,7 +70,7 @@ public sealed class GiftHandover : EngineBehaviour
         targetRoomRiseHeight = rise;
     }
 
-    /// <summary>Moves the room back down to its usual place while the list is away, and up again afterwards.</summary>
+    /// <summary>Moves the room down to its usual place when the gift list leaves, and up again when the list comes back.</summary>
     protected override void Update() =>
         roomEditSheet?.RoomRiseHeight = float.Lerp(roomEditSheet.RoomRiseHeight, targetRoomRiseHeight, 1 - MathF.Exp(-RiseSpeed * World.DeltaTime));
 

@@ -41,7 +41,7 @@ internal sealed class HouseFreezer(HomeScene home)
         stillPicture?.SetPicture("Picture", picture);
         stillPicture?.SetActive(true);
         HideHouse();
-        // A picture of another size would be stretched, so it is also removed when the game's area changes.
+        // If the game's area changes, the picture would be stretched. So it is removed then, even if the window is still open.
         while (window.Exists() && !window.IsClosing && Engine.ScreenManager.GameArea == area) yield return null;
         ResumeMansion();
         picture.Release();

@@ -198,7 +198,7 @@ public sealed class Mansion : PageBase
             GoToNeighbouringRoom(0, up);
     }
 
-    /// <summary>Lets a character in front greet the player after the house has turned.</summary>
+    /// <summary>Lets a character greet the player after the house has turned: the owner of a room that now faces the player.</summary>
     private void GreetAfterTurn(float direction)
     {
         var isBack = float.IsNaN(lastGreetingCameraDegrees);

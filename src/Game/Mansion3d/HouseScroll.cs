@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Mansion3d;
 /// </summary>
 internal sealed class HouseScroll
 {
-    /// <summary>Distance to scroll from one floor to the next, in units of the screen.</summary>
+    /// <summary>Distance to scroll from one floor to the next, in canvas units.</summary>
     public const float ScrollDistancePerFloor = 74;
 
     private const float GlideSpeed = 6, LeastFlick = 0.05f;
@@ -31,7 +31,7 @@ internal sealed class HouseScroll
     public void Jump(int floor) =>
         (Floor, ScrolledHeight, glideProgress) = (Math.Clamp(floor, 1, floorCount), ScrollPositionOf(Math.Clamp(floor, 1, floorCount)), 1);
 
-    /// <param name="way">How far the finger has moved up since the last frame, in units of the screen.</param>
+    /// <param name="way">How far the finger has moved up since the last frame, in canvas units.</param>
     public void Drag(float way)
     {
         glideProgress = 1;

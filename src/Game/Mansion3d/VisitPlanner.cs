@@ -24,7 +24,7 @@ internal static class VisitPlanner
         }
     }
 
-    /// <summary>Ends the visits of characters who have gone to another room, to give something to the player.</summary>
+    /// <summary>Ends the visits of characters who now wait in another room, where they have something to give to the player.</summary>
     /// <param name="gone">The units of these characters.</param>
     public static void RemoveGoneVisitors(CharacterDatabase characters, MansionRoom[] rooms, ulong[] gone)
     {

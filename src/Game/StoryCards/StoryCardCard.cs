@@ -130,7 +130,7 @@ public sealed class StoryCardCard : EngineBehaviour
         if (Card.IsTowerCard) yield return StartRoutine(CoShowClearWindow("TowerBattleAllClear", "CardClearTowercard"));
         else if (Card.IsEvent && group.Count(static card => card.progress.card_clear) is var clearedCount && clearedCount < group.Length)
         {
-            // A long event counts as cleared from its ninth card on, so the cards between that and the last one aren't celebrated.
+            // An event with more than nine cards counts as cleared when nine are. That is celebrated, and so is the last card, but none between them.
             if (clearedCount == StoryCardConst.EventClearCount)
                 yield return StartRoutine(CoShowClearWindow("StoryCardAllClear", "CardClearEventcard"));
         }

@@ -26,7 +26,7 @@ public sealed class StoryCardMass : EngineBehaviour
         trigger.Clicked += _ => SelectStep();
     }
 
-    /// <summary>Cancels the press on the stone, because the player drags the page.</summary>
+    /// <summary>Keeps the present press from selecting the step, because the player drags the page.</summary>
     public void CancelClick() => began = false;
 
     public void ShowState()

@@ -37,8 +37,8 @@ internal static class ScoreRanking
         var results = new List<ScoreAttackRankingInfo>();
         var now = UnixTime.SecondsOf(call.JapanNow);
         var contests = FindAllContests(call).ToLookup(contest => contest.StatusAt(now) == RankingStatus.Result);
-        // The places of these contests aren't final yet. If a prize was paid all the same, the clock was ahead at that time. The first such payment
-        // is marked as early and doesn't count, so the prize is paid again once the places are final.
+        // The places of these contests aren't final yet. If a prize was paid already, the clock was ahead at that time. Marks the payment as early,
+        // so that the prize is paid again once the places are final. This is done only once for each contest.
         foreach (var contest in contests[false].Where(contest => paidOutContests.Find(row => row.IsFor(contest) && row.was_early) is null))
             paidOutContests.FindToChange(row => row.IsFor(contest))?.was_early = true;
         foreach (var contest in contests[true])

@@ -40,7 +40,7 @@ public sealed class ParticleEmitter : Drawable
 
     public float Direction { get; set; } = 90;
 
-    /// <summary>The greatest distance from the middle at which particles start.</summary>
+    /// <summary>The greatest distance from the emitter's node at which particles start.</summary>
     public float Radius { get; set; }
 
     public Vector2 Gravity { get; set; }

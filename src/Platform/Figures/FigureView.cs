@@ -88,8 +88,8 @@ public sealed class FigureView : Drawable
     public Rect Extent => figurePainter?.Measure(rig!, moodIndex) ?? default;
 
     /// <summary>
-    /// The top of the head with what is fixed to it, where carried things stand. For a figure without a face joint, this and
-    /// <see cref="HairTopPosition"/> are only the place of the <see cref="FaceNode"/>.
+    /// The top of the head, including the parts that are fixed to it. Things that the figure carries on its head stand there. For a figure without a
+    /// face joint, this and <see cref="HairTopPosition"/> are only the place of the <see cref="FaceNode"/>.
     /// </summary>
     public Vector3 HeadTopPosition => faceNode is null ? default : faceNode.LocalPosition + new Vector3(0, headHeightAboveFace, 0);
 

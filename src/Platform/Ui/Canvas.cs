@@ -87,7 +87,10 @@ public sealed class Canvas : Component
 
     private Vector2 ViewPixelSize => Camera?.PixelRect is { } rect ? new Vector2(rect.Z, rect.W) : World.Screen.Size;
 
-    /// <summary>Fits a root canvas to the view of its camera, or without a camera to the window. Each frame does so before drawing.</summary>
+    /// <summary>
+    /// Fits a root canvas to the view of its camera, or without a camera to the window. An active canvas does so by itself in each frame, before
+    /// it is drawn.
+    /// </summary>
     public void Fit()
     {
         if (!IsRoot) return;

@@ -24,7 +24,7 @@ public sealed unsafe partial class Window : ITextInputServices, IDisposable
         SDL_SetAppMetadata(options.Title, null, options.Title);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
-        // A pen already acts as a mouse.
+        // A pen already acts as a mouse, so it needn't act as a finger, too.
         SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0"u8);
         // A click that brings the window to the front also presses the button below it.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
@@ -277,7 +277,7 @@ public sealed unsafe partial class Window : ITextInputServices, IDisposable
         if (options.IsHidden) flags |= SDL_WindowFlags.SDL_WINDOW_HIDDEN;
         window = SDL_CreateWindow(options.Title, width, height, flags);
         if (window != null) context = SDL_GL_CreateContext(window);
-        // Without a graphics driver, Windows gives OpenGL 1.1 whatever was asked for. That lacks this function.
+        // Without a graphics driver, Windows gives OpenGL 1.1, even if a newer version was asked for. Version 1.1 lacks this function.
         return context != null && SDL_GL_GetProcAddress("glGenSamplers"u8) != 0;
     }
 

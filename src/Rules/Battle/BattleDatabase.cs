@@ -4,7 +4,7 @@ using Rokkaku.Rules.Json;
 
 namespace Rokkaku.Rules.Battle;
 
-/// <summary>Holds the score configuration, which is put together from eight master tables.</summary>
+/// <summary>Holds the numbers for damage, coins and the rush, which come from eight master tables.</summary>
 public sealed class BattleDatabase
 {
     private ScoreConfig? scoreConfig;

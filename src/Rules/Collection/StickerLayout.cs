@@ -56,8 +56,8 @@ public sealed class StickerLayout
     }
 
     /// <summary>
-    /// Adds a sticker, or moves it if it is there already, and puts it at the end of <see cref="StickersBackToFront"/>. Where only one treasure or
-    /// sheet is allowed, a new one replaces it. Returns false if there is no space.
+    /// Adds a sticker, or moves it if it is there already, and puts it at the end of <see cref="StickersBackToFront"/>. A new sheet replaces the old
+    /// sheet. On a deck's card, a new treasure also replaces the old treasure. Returns false if there is no space.
     /// </summary>
     public bool AddOrMove(U_StickerSet row)
     {

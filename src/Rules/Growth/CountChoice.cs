@@ -2,7 +2,7 @@ namespace Rokkaku.Rules.Growth;
 
 /// <summary>The number of tickets or orbs that the player chooses to spend. Two arrows change it, in larger steps the longer they are held.</summary>
 /// <param name="owned">The number that the player has, and the most that can be chosen.</param>
-/// <param name="haste">By how much the step grows while an arrow is held.</param>
+/// <param name="haste">By how much the step, which is 1 at first, can grow while an arrow is held.</param>
 public sealed class CountChoice(int owned, int haste)
 {
     public const int NormalHeldArrowAcceleration = 10;

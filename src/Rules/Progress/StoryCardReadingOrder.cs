@@ -3,7 +3,7 @@ namespace Rokkaku.Rules.Progress;
 /// <summary>Sorts the story cards of a group like the pages of a book: first those that begin a story, then those that follow each of them.</summary>
 public static class StoryCardReadingOrder
 {
-    /// <summary>Returns the sorted cards. Leaves out cards that follow one which isn't given, and all cards after them.</summary>
+    /// <summary>Returns the cards in reading order. Leaves out a card if one that comes before it in its story isn't given.</summary>
     public static StoryCardInfo[] SortCards(IReadOnlyList<StoryCardInfo> cards) => [.. ListCardsAfter(0, cards)];
 
     private static IEnumerable<StoryCardInfo> ListCardsAfter(int id, IReadOnlyList<StoryCardInfo> cards)

@@ -35,7 +35,7 @@ public sealed class BattleOpening : EngineBehaviour
         yield return StartRoutine(CoCallStart());
     }
 
-    /// <summary>Calls the start. Further rounds of a practice begin with this alone.</summary>
+    /// <summary>Shows only the start signal, as before the further rounds of a practice.</summary>
     public IEnumerator<Wait?> CoCallStart()
     {
         if (StartBanner is not { } banner) yield break;

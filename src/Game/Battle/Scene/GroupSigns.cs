@@ -23,7 +23,7 @@ public sealed class GroupSigns : EngineBehaviour
         {
             if (i == stars.Count) stars.Add(MakeStar());
             var combo = stage.Combos.ComboList[i];
-            // A skill that changes a single piece holds it in a combo of its own, whose piece can't match.
+            // While a skill changes a single piece, it holds the piece in a combo of its own. This isn't a group of the player's, so it gets no star.
             var isHeldPiece = combo is { IsSpecialChange: true, IsCheckMatching: false };
             var isCounted = combo is { IsDone: false, IsFollowUpCombo: false, IsEnemyCombo: false } && !isHeldPiece && !stage.Rush.IsRushTime;
             var count = isCounted ? combo.BlockList.Count : 0;

@@ -97,7 +97,10 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
         yield break;
     }
 
-    /// <summary>Charges the owner's skill gauge, the other one, or both. A sticker without an owner counts as the leader's.</summary>
+    /// <summary>
+    /// Charges the skill gauge of this skill's owner, that of the other character of the pair, or both. A sticker without an owner counts as the
+    /// leader's.
+    /// </summary>
     private void ChargeChosenGauges()
     {
         var whose = (int)ParamA;

@@ -15,7 +15,10 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     private readonly List<(PieceBase Piece, PieceKind Kind)> rememberedKinds = [];
     private List<PieceBase>[] queuedTargets = [];
 
-    /// <summary>Whether pieces are taken from the queue's first list in their order. From its other lists they are always taken at random.</summary>
+    /// <summary>
+    /// Whether steps take the pieces of the first queued list in their order. If not, they take them at random, as they always do from the other
+    /// lists.
+    /// </summary>
     private bool takesPiecesInOrder;
 
     /// <summary>Pieces that a step has noted for later ones, such as those of a wanted kind that popped.</summary>

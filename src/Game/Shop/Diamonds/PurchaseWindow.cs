@@ -100,7 +100,10 @@ public sealed class PurchaseWindow : ModalWindow
         if (GetDaysUntilNextPurchase(product) is > 0 and var days) yield return AppText.Common("PurchaseBannerSubscriptionDayInfo", days);
     }
 
-    /// <summary>Returns the days until a daily delivery can be bought again, at most its full length; 0 or less if it can be bought now.</summary>
+    /// <summary>
+    /// Returns how many days the player must wait before buying a daily delivery again, at most the number of days that it lasts. 0 or less if they
+    /// can buy it now.
+    /// </summary>
     private static int GetDaysUntilNextPurchase(M_Product product) =>
         Math.Min(
             ((AppClient.Player.Products.Find(product.product_id)?.PurchasePossibleDate ?? default) - AppClient.CurrentDateTime.Date).Days,

@@ -100,7 +100,7 @@ public sealed class GachaCutScene : ModalWindow
         foreach (var part in (string[])["Place", "Skip"]) Node.ShowPart(part, false);
     }
 
-    /// <summary>Tints the background by the character's rarity. Adds rays from gold on, and a rain of paper for the highest rarity.</summary>
+    /// <summary>Tints the background by the character's rarity. Adds rays for GR and higher, and a rain of paper for the highest rarity.</summary>
     private void ShowRarityEffects(UnitInfo unit)
     {
         Dark?.Get<Image>()?.Tint = BackgroundTints[(int)unit.Rarity];

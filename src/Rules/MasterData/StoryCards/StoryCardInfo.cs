@@ -95,7 +95,7 @@ public partial class StoryCardInfo
     /// <summary>Whether a card of <c>m_story_card</c> is open at a given Japanese time, in seconds. False for all other cards.</summary>
     public bool IsActiveAt(long now) => StartTimeLocal + GetPeriodOffsetSeconds(now) <= now && now <= EndTimeLocal + GetPeriodOffsetSeconds(now);
 
-    /// <summary>Whether a card of any type is open at a given Japanese time, in seconds.</summary>
+    /// <summary>Whether the card is open at a given Japanese time, in seconds. Unlike <see cref="IsActiveAt"/>, works for any type of card.</summary>
     public bool IsOpenAt(long now) =>
         PeriodAt(now) is var (start, end) && start <= now && now <= end;
 
