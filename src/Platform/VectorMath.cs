@@ -3,8 +3,8 @@ namespace Rokkaku.Platform;
 public static class VectorMath
 {
     /// <summary>
-    /// Interpolates between two points, on an arc around the world's origin if there is exactly one. The distance from the origin then changes
-    /// evenly.
+    /// Interpolates between two points on an arc around the world's origin. The distance from the origin changes evenly. If the points and the
+    /// origin lie on one line, interpolates along this line instead.
     /// </summary>
     public static Vector3 Slerp(Vector3 from, Vector3 to, float share)
     {

@@ -24,8 +24,8 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
     protected override long JapanNowSeconds => UnixTime.SecondsOf(AppClient.CurrentDateTime);
 
     /// <summary>
-    /// Clears the player's progress. Tables that have default content are loaded from the files that an older release has left, or begin with that
-    /// content if there are none.
+    /// Clears the player's progress, and prepares the player's tables for a login. Tables that an older release has stored in files are loaded
+    /// from these files.
     /// </summary>
     public void Load()
     {

@@ -3,7 +3,7 @@ namespace Rokkaku.Game.Friends;
 /// <summary>Shows a player as others see them: by the badge that they wear, or else by the face of their favourite character.</summary>
 public static class PlayerFace
 {
-    /// <summary>Shows a player's badge or favourite character in a small part made of the template FaceBadge.</summary>
+    /// <summary>Shows a player's badge, or else the favourite character, in a small part. The part must be made of the template FaceBadge.</summary>
     public static void SetFace(this Node node, string part, ulong favourite, ulong badge) =>
         node.SetFace(part, favourite, badge, "badge_rosette", "medal");
 

@@ -18,7 +18,10 @@ public sealed class FurnishedRoom : EngineBehaviour
     /// <summary>The template of a piece of furniture: an image with clips for its arrival and its departure.</summary>
     public Template? FurnitureTemplate;
 
-    /// <summary>The offset of special furniture from its usual place between two characters. In a cottage, a single character stands there.</summary>
+    /// <summary>
+    /// How far special furniture is moved from its usual place in the middle of the room. In a cottage it makes way for the only character, who
+    /// stands there.
+    /// </summary>
     public Vector2 SpecialFurnitureOffset;
 
     private readonly Dictionary<int, (Node Node, int Depth)> things = [];

@@ -88,7 +88,7 @@ public sealed class MansionGrowthView : EngineBehaviour
                 PlaySound(SoundId.SE_0180_MansionLvUp);
                 var cheers = Windows.Open<MansionLevelUp>(window => window.Level = level);
                 yield return cheers;
-                // Waits until the window is gone, because it ends the cheering as it goes. Only then can the next window start it again.
+                // Waits until the window is destroyed, because it then ends the cheering in the house, even if the next window has started it.
                 yield return Wait.While(() => cheers.Window is { IsGone: false });
             }
         }

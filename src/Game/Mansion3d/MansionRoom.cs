@@ -112,7 +112,7 @@ public sealed class MansionRoom(int id, PlayerState player)
         Changed?.Invoke();
     }
 
-    /// <summary>Changes the owner, with the furniture, and the guest. Choosing the present owner again lets them move out.</summary>
+    /// <summary>Sets the owner and the guest, and loads the owner's furniture. If the given unit is the owner already, it moves out.</summary>
     /// <param name="save">Whether the player's state changes, too. The server isn't told.</param>
     public void ChangeOwner(ulong unit_id, ulong guest_id, bool save)
     {

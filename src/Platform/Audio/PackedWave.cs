@@ -82,8 +82,8 @@ public sealed class PackedWave
     }
 
     /// <summary>
-    /// Copies an unpacked part into the sound. Compression changes the end of a wave in another way than its start. So the end is blended
-    /// into what the decoder returned before the start, and a loop continues without a click.
+    /// Copies an unpacked part into the sound. Compression changes the end and the start of a loop differently, so the jump between them would
+    /// click. To avoid this, the end fades into the frames before the start: in a loop, they repeat the end and lead smoothly into the start.
     /// </summary>
     private static void CopyWithCrossfade(ReadOnlySpan<short> part, int at, Span<short> before, Span<short> into)
     {

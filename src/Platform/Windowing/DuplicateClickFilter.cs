@@ -26,8 +26,8 @@ internal static unsafe class DuplicateClickFilter
     public static void Install() => SDL_SetX11EventHook(&IsNew, 0);
 
     /// <summary>
-    /// Remembers a click that has reached the game, because X11 may report it again. If the window isn't in front yet, the first report doesn't
-    /// reach the game, and the second one counts.
+    /// Remembers a click that the game has received, so that a second report of the same click is dropped. If the window wasn't in front yet, the
+    /// game hasn't received the first report. Then nothing is remembered, and the second report counts.
     /// </summary>
     public static void RememberClick(SDL_MouseButtonEvent click)
     {

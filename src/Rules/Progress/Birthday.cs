@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Rokkaku.Rules.Progress;
 
-/// <summary>Reads a birthday that is written as eight digits (yyyyMMdd), and calculates the age to within a day.</summary>
+/// <summary>Reads birthdays (eight digits, yyyyMMdd) and calculates ages, which can change a day before or after the birthday.</summary>
 public static class Birthday
 {
     public const int DigitCount = 8;

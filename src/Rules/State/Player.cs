@@ -70,8 +70,8 @@ public class Player(PlayerState owner) : appSettingBase
     }
 
     /// <summary>
-    /// Sets what is still empty to what a new player has: the selected deck, its pair, the favourite character and the lists. Always empties the
-    /// tables of what is cleared in chains and towers, and resets the guests and the decoration of the party.
+    /// Fills in what is missing with the values of a new player: selected deck, leader, partner, favourite character and lists. What is there
+    /// already stays, except for the victories in chains and towers and the guests and the decoration of the party: these are always cleared.
     /// </summary>
     public void FillDefaultsAndClearProgress()
     {

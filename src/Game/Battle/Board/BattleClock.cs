@@ -14,7 +14,7 @@ public sealed class BattleClock(PuzzleStage stage)
     /// <summary>Seconds by which timers on battle time, such as those of special pieces, move on in this frame.</summary>
     public float GameTick { get; private set; }
 
-    /// <summary>Whether the clock was running in this frame, even if a fever has kept it from running out.</summary>
+    /// <summary>Whether the clock was running in this frame. Also true while a fever keeps it from reaching 0.</summary>
     public bool HasAdvanced { get; private set; }
 
     /// <summary>Whether a skill has stopped the clock.</summary>

@@ -17,7 +17,10 @@ public enum EEndCheckState { TimeUp, ProcSkills, ProcBombs, ProcMatching, End, R
 /// <summary>The steps at the end of a fever: the last matches, then all its combos, then the final blow.</summary>
 public enum EFollowUpEnd { None, WaitLastProcess, WaitFlip, WaitCharge, Attack, AttackEffect, EndWait, End }
 
-/// <summary>How far a group of matching pieces overlaps with a combo on the board. Retry means that the group must be searched again.</summary>
+/// <summary>
+/// How far a group of matching pieces overlaps with a combo on the board. Retry means that a special piece had to leave the group, and that the
+/// search for groups must be repeated without it.
+/// </summary>
 public enum EMatchState { Full, Partial, None, Retry }
 
 /// <summary>

@@ -45,7 +45,10 @@ public sealed class Matcher(PuzzleStage stage)
         return null;
     }
 
-    /// <summary>Returns the groups of matching pieces, the largest first; also single pieces. Leaves out, for example, popping pieces.</summary>
+    /// <summary>
+    /// Returns the groups of matching pieces, the largest first. A piece without a matching neighbour is a group of its own. Some pieces are left
+    /// out, for example those that are popping.
+    /// </summary>
     public List<ClumpMatchList> GetMatchClumps()
     {
         groupFinder.CollectCandidateSpaces(EGroupSearch.Clumps);

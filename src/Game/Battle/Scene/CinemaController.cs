@@ -197,7 +197,7 @@ public sealed class CinemaController : EngineBehaviour
     // Returns the picture of a scenery. If there is a taller one for this stage, returns that, as the usual one is too wide.
     private static Sprite? FindScenery(string name) => ResourceManager.LoadAsset<Sprite>(name + "_tall") ?? ResourceManager.LoadAsset<Sprite>(name);
 
-    /// <summary>Waits until the player has read a line. In a monologue its actor then continues, otherwise the others have their turn.</summary>
+    /// <summary>Waits until the player has read an actor's line. In a monologue the actor then goes on, otherwise the others can speak.</summary>
     private IEnumerator<Wait?> CoWaitUntilRead(ETalkType place, DialogueBalloon balloon, CinemaModel actor, CharacterTalk? line)
     {
         speakingBalloons.Add(place);

@@ -366,7 +366,10 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    /// <summary>Queues centres of areas: first targets of the skill, then other pieces that aren't too near the edge for the shape.</summary>
+    /// <summary>
+    /// Queues the centres of areas: first targets of the skill, then other pieces. These are chosen so that, if possible, their areas don't reach
+    /// beyond the edge of the board.
+    /// </summary>
     private IEnumerator<Wait?> QueueAreaCentres()
     {
         Picker.UnpickedTargets = [.. Picker.PossibleTargets];
@@ -379,7 +382,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return StartStep(QueueTargets(() => [first, Picker.PickedPieces]));
     }
 
-    /// <summary>Gives the pieces of the largest group to another character. They keep their types.</summary>
+    /// <summary>Turns the pieces of the largest group into those of another character. Special pieces keep their type.</summary>
     private IEnumerator<Wait?> ConvertLargestGroup()
     {
         if (Stage.Matcher.GetMatchClumps().FirstOrDefault() is not { } longest || longest.list.Count < Stage.Rules.RuleMinBlockCount) yield break;

@@ -83,7 +83,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         }
     }
 
-    /// <summary>Turns the pieces of several areas into others, one area in each round.</summary>
+    /// <summary>Turns the pieces of several areas into others, one area after the other.</summary>
     protected IEnumerator<Wait?> ConvertAreas(
         float rounds, Shape? shape, PieceKind kind, StepOptions options = default, int basis = int.MaxValue, float pause = BasePause,
         Template? extra = null, ESkillRangeType range = ESkillRangeType.None, Action? aim = null) =>
@@ -112,7 +112,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     }
 
     /// <summary>
-    /// Pops one area in each round: around a piece of the given type while there is one, then around other pieces, with another damage factor.
+    /// Pops several areas, one after the other. Each lies around a piece of the given type. If none is left, it lies around another piece, and
+    /// another damage factor applies.
     /// </summary>
     protected IEnumerator<Wait?> PopAroundTypeFirst(
         ESkillTargetType type, float rounds, float factor, float otherFactor, Action<List<PieceBase>>? struck = null,

@@ -12,7 +12,7 @@ public sealed class AffectionLevelDatabase
 
     public ApproachExpData? GetApproachExpData(int approach_id) => approachExpTable.Find(approach_id);
 
-    /// <summary>Returns the level that a total of affection has reached. Levels end at a 0 in the table, or else before its last number.</summary>
+    /// <summary>Returns the level for a total of affection. A 0 in the table ends the levels; without it, the last level can't be reached.</summary>
     public int GetApproachLevel(int approach_id, int exp)
     {
         var steps = GetExpThresholds(approach_id);

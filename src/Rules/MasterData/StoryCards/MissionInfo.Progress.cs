@@ -14,7 +14,7 @@ public partial class MissionInfo
         /// <summary>Whether the player has reached the goal of the mission.</summary>
         public bool mission_clear;
 
-        /// <summary>The counter, at index 0; the other values are unused.</summary>
+        /// <summary>The mission's counter, for example of popped pieces, is at index 0. The other values are unused.</summary>
         public long[] param = new long[5];
 
         /// <summary>The counter's value before the last battle was counted. It is 0 if a single battle has to complete the mission.</summary>

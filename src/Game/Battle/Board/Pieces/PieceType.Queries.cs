@@ -95,7 +95,10 @@ public sealed partial class PieceType
         return (isPlain && MatchChara is { } chara && chara == other.MatchChara) || MatchesByTypeId(other);
     }
 
-    /// <summary>Returns whether the piece has the given character or type. Between two special types, only the type counts.</summary>
+    /// <summary>
+    /// Returns whether the piece belongs to the given character or has the given type. If the piece and the given type are both special, the
+    /// character doesn't count.
+    /// </summary>
     public bool IsSameAs(PuzzleChara? chara, PieceTypeData? data)
     {
         if (IsVoid) return false;
