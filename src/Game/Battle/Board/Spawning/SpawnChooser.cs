@@ -150,7 +150,7 @@ public sealed class SpawnChooser(PuzzleStage stage)
         IsReady = true;
     }
 
-    /// <summary>Queues a character for each space of the board. That of the last space comes first in the queue, because this space fills first.</summary>
+    /// <summary>Queues a character for each space of the board. The one for the last space comes first, because that space fills first.</summary>
     /// <param name="indices">For each space, the index of its character in <see cref="SpawnCharaList"/>.</param>
     public void QueueBackwards(int[] indices)
     {
