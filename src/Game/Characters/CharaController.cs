@@ -53,7 +53,7 @@ public sealed class CharaController : EngineBehaviour
     {
         set
         {
-            // Ends a running flash, which would bring the usual colours back.
+            // Ends a running flash. Otherwise its next frame would replace the silhouette by the figure's usual colours.
             flashSeconds = 0;
             Figure?.SilhouetteColour = value;
         }

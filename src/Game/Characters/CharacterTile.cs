@@ -24,8 +24,8 @@ public sealed class CharacterTile : EngineBehaviour
     }
 
     /// <summary>
-    /// Shows what matters to a player who chooses a character: sparks for broken ranks, or an orb if the next rank can be broken now,
-    /// and a lock at a level cap that can be raised.
+    /// Shows signs of the character's growth: an orb if the player can raise the rank now, or else a spark for each rank that the character can
+    /// reach. A lock shows that the level cap can be raised.
     /// </summary>
     public void ShowGrowthSigns(UnitInfo unit, bool canRankUp)
     {

@@ -16,7 +16,10 @@ public sealed class DialogueBalloon : EngineBehaviour
     public Label? Text, Name;
     public Image? Plate;
 
-    /// <summary>Three pairs of labels for the parts of a line, see <see cref="DividedDialogueLine"/>. Without them, one label shows both.</summary>
+    /// <summary>
+    /// Three pairs of labels, one for each way to divide a line into two parts (see <see cref="DividedDialogueLine"/>). Without them,
+    /// <see cref="Text"/> shows both parts.
+    /// </summary>
     public Label?[] LinePartLabels = [];
 
     /// <summary>The sign that bobs while the balloon waits for a tap.</summary>

@@ -62,7 +62,7 @@ internal sealed class ApiTransport
         /// <summary>Why the last attempt brought no reply, or one that couldn't be applied. Null otherwise, also after a refusal.</summary>
         public string? LastFailureReason { get; private set; }
 
-        /// <summary>Gives the next attempt a new id. After a refusal it is a new request for the server, not a repetition.</summary>
+        /// <summary>Makes the next attempt a new request for the server, not a repetition. Call it before sending a refused request again.</summary>
         public void UseNewId() => requestId = null;
 
         public IEnumerator<Wait?> CoSend(ApiCall call)

@@ -22,12 +22,12 @@ public sealed class EarlyClickGuard(double seconds = 0.3)
     public bool IsPressIntentional =>
         InputManager.CurrentPress is var press && press.SeriesStart > startedAt && press.Time >= startedAt + SurpriseGuardSeconds;
 
-    /// <summary>Whether the first finger went down in this frame, late enough to count.</summary>
+    /// <summary>Whether the first finger went down in this frame, and the guard doesn't ignore this press.</summary>
     public bool HasValidNewPress => InputManager.WasPressedThisFrame && AcceptsPress;
 
     /// <summary>
-    /// Whether the first finger went down in this frame, late enough to count, without pressing a button, and with no window open. For things that a
-    /// tap anywhere closes.
+    /// Whether the first finger went down in this frame without pressing a button, while no window is open. False if the guard ignores this press.
+    /// For things that a tap anywhere closes.
     /// </summary>
     public bool HasPressOutsideButtons => HasValidNewPress && !InputManager.IsWindowOpen && !InputManager.IsUiButtonPressed;
 

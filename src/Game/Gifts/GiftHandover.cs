@@ -27,7 +27,7 @@ public sealed class GiftHandover : EngineBehaviour
 
     public SpeechBalloon? Balloon;
 
-    /// <summary>Says that a tap continues.</summary>
+    /// <summary>The sign that is shown while the character's speech balloon waits for a tap.</summary>
     public Node? TapHint;
 
     /// <summary>The template of a reaction that appears on a gift, such as a heart or a rain cloud.</summary>

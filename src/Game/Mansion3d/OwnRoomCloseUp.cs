@@ -153,8 +153,8 @@ public sealed class OwnRoomCloseUp : EngineBehaviour
         yield return null;
         haveBothSpoken = true;
         while (IsTalking && !InputManager.IsTappedToContinue) yield return null;
-        // IsTalking is still true if a tap has ended the talk. Then the click guard keeps a double click from pressing a button, too.
-        // If a button has ended the talk, the next click counts.
+        // If a tap has ended the talk, IsTalking is still true. Presses are then ignored for a moment, so that a double click doesn't press a button.
+        // If a button has ended the talk, the next press counts.
         if (IsTalking) InputManager.RestartEarlyClickGuard();
         SkipCutIn();
     }

@@ -15,7 +15,7 @@ public sealed class SheetScissors : EngineBehaviour
     /// <summary>The part of the line that is cut already.</summary>
     public Image? AlreadyCutLineImage;
 
-    /// <summary>Moves the scissors once along the line, clockwise from the middle of the upper edge.</summary>
+    /// <summary>Moves the scissors once around the sheet on its dashed line, clockwise from the middle of the upper edge.</summary>
     public IEnumerator<Wait?> CoCut()
     {
         var snips = -1;

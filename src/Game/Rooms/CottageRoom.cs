@@ -5,7 +5,8 @@ using Rokkaku.Rules.State;
 namespace Rokkaku.Game.Rooms;
 
 /// <summary>
-/// One of the six rooms of a cottage, for a single character. The player looks into it through an opening in the packet around it.
+/// One of the six rooms of a cottage, for a single character. Cottages are made of packets: the player looks into the room through an opening in
+/// the front of the packet.
 /// </summary>
 public sealed class CottageRoom : CoveringRoomPage
 {

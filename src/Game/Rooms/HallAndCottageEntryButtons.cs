@@ -37,7 +37,8 @@ public sealed class HallAndCottageEntryButtons : EngineBehaviour
     protected override void Update()
     {
         hallsButton!.Show(Features.IsEnablePremiumRoom, OwnedHalls);
-        // The button to the cottages appears only with the first hall, which the player gets long before the first cottage.
+        // The button to the cottages appears with the first hall already. Until the player has a cottage, a press tells at which level of the
+        // house the first one comes.
         cottagesButton!.Show(Features.IsEnableCottage && OwnedHalls.Length + OwnedCottages.Length > 0, OwnedCottages);
         if (WaitingGuestUnitId == guestButtonUnitId) return;
         guestButtonUnitId = WaitingGuestUnitId;

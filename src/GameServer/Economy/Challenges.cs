@@ -93,7 +93,10 @@ internal sealed class Challenges(Call call)
 
     private ChallengeRow RowOf(ChallengeDefinition task) => RowOf(task, task.Id);
 
-    /// <summary>Returns the current row with this id, or an empty one. <c>like</c> is a challenge of the same kind and period.</summary>
+    /// <summary>
+    /// Returns the player's row for the challenge with this id. If there is none, or only one from an earlier day or week, returns an empty row.
+    /// </summary>
+    /// <param name="like">The challenge itself, or another one of the same kind and period.</param>
     private ChallengeRow RowOf(ChallengeDefinition like, int id) =>
         ProgressRows.Find(row => row.id == id && row.is_event == like.IsEvent) is { } row && row.period == GetPeriodStartDay(like)
             ? row

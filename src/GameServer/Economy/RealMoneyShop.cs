@@ -32,7 +32,8 @@ internal sealed class RealMoneyShop(Call call)
         var row = call.Player.Products.FindToChange(row => row.product_id == productId, () => new U_Product { product_id = productId });
         deal.Require(receipt is { Length: >= 8 and <= 128 }, "レシートが ありません。")
             .Require(product.purchase_limit_num < 1 || row.purchase_num < product.purchase_limit_num, "もう 買えません。")
-            // A subscription bought while the clock was ahead has a late end date. It can be bought again once it has paid everything.
+            // If the server's clock was ahead when a subscription was bought, its end date is too late. So the player can also buy it again once
+            // all its rewards have been paid.
             .Require(!IsSubscriptionRunning(call, product) || !LoginBonuses.HasUnpaidRewards(call, product.login_bonus_id), "いまの ぶんが まだ つづいています。")
             .Require(Birthday.Read(call.Player.Player.birthday) is not null, "さきに 生まれた日を おしえてください。")
             .Require(

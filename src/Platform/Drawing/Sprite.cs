@@ -101,7 +101,10 @@ public sealed class Sprite : IAsset
         (picture, pixels, preloadTask) = (null, null, null);
     }
 
-    /// <summary>Frees the graphics memory if the picture wasn't drawn or preloaded since the last call, or its texture is to be given up.</summary>
+    /// <summary>
+    /// Calls <see cref="Release"/> if the picture wasn't drawn or preloaded since the last call of this method, or if the texture that holds it is to
+    /// be freed.
+    /// </summary>
     public void ReleaseIfUnused()
     {
         if (!isUsed || picture?.Texture.IsBeingPhasedOut == true) Release();

@@ -98,7 +98,7 @@ public sealed partial class Node
 
     internal void MarkMoved()
     {
-        // If this node is marked already, so is everything below it.
+        // If this node is marked as moved already, so is everything below it.
         if (isMoved) return;
         isMoved = true;
         PlaceVersion++;

@@ -22,7 +22,7 @@ internal static unsafe class DuplicateClickFilter
     /// <summary>The time that the X server has given to the latest report about one of the first three mouse buttons.</summary>
     private static long currentReportTime;
 
-    /// <summary>Drops the second report of a click from now on.</summary>
+    /// <summary>Starts the filter: from now on, a click that X11 reports twice counts only once.</summary>
     public static void Install() => SDL_SetX11EventHook(&IsNew, 0);
 
     /// <summary>

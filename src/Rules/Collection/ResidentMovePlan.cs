@@ -72,7 +72,10 @@ public sealed class ResidentMovePlan
         return moving;
     }
 
-    /// <summary>Changes the player's rooms as planned. Call it once the server has agreed, as its reply can't empty a room on the client.</summary>
+    /// <summary>
+    /// Changes the player's rooms on the client as planned. Call it once the server has accepted the move: its reply updates only rooms that have an
+    /// owner, not those that become empty.
+    /// </summary>
     public void Apply()
     {
         foreach (var room in ChangedRooms.Where(room => room.Id != 0 || player.charaRoomTable.FindData(room.Room) is not null))

@@ -22,7 +22,7 @@ public sealed class LargeFeverPieceMaker(PuzzleStage stage, ComboData combo)
         ForgetTotemSquares();
     }
 
-    /// <summary>Clears the cached size of the last square that was found, as spaces were added or removed.</summary>
+    /// <summary>Clears the cached side length of the last square that was found. Call it whenever the combo gains or loses a space.</summary>
     public void ClearSizeCache() => maxSize = 0;
 
     /// <summary>Clears the record of the squares that are shown.</summary>

@@ -194,7 +194,7 @@ public sealed class CinemaController : EngineBehaviour
         }
     }
 
-    // Returns the picture of a scenery. If there is a taller one for this stage, returns that, as the usual one is too wide.
+    // Returns the picture of a scenery: the taller version if there is one, because the usual version is too wide for the toy theatre.
     private static Sprite? FindScenery(string name) => ResourceManager.LoadAsset<Sprite>(name + "_tall") ?? ResourceManager.LoadAsset<Sprite>(name);
 
     /// <summary>Waits until the player has read an actor's line. In a monologue the actor then goes on, otherwise the others can speak.</summary>

@@ -30,7 +30,7 @@ public sealed class StickerBuff : EngineBehaviour
         Node.SetActive(false);
     }
 
-    /// <param name="withTimer">If set, the banner stays until it is hidden.</param>
+    /// <param name="withTimer">Whether the banner stays until <see cref="Hide"/> is called. Otherwise it leaves by itself after a moment.</param>
     public void Activate(bool withTimer)
     {
         (IsHiding, staysUntilHidden) = (false, withTimer);

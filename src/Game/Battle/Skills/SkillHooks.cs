@@ -7,8 +7,8 @@ namespace Rokkaku.Game.Battle.Skills;
 public sealed class SkillHooks
 {
     /// <summary>
-    /// Called for a new group, as after a match or when a bomb erases pieces, but not for most groups that skills erase. Also called when a group
-    /// that waits for the end of the fever has grown and, with <c>Full</c>, whenever a search finds such a group unchanged.
+    /// Called for each new combo, as after a match or when a bomb erases pieces, but not for most combos that skills erase. During a fever, also
+    /// called when a combo grows and, with <c>Full</c>, each time a search finds a combo unchanged.
     /// </summary>
     public Action<ComboData, EMatchState>? OnMatch;
 

@@ -122,7 +122,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         for (var i = 0; i < (int)rounds; i++)
         {
             Picker.CollectSkillTargets();
-            // Pieces that the previous round has hit may still be there, about to pop.
+            // Leaves out pieces in ordinary combos: those that this loop has hit before may still be there, about to pop.
             var first = Picker.FindTargets(type, TargetPieceType).FindAll(p => !Stage.Combos.IsInNormalComboList(p));
             if (first.Count > 0) Picker.UnpickedTargets = first;
             else Picker.UnpickedTargets.RemoveAll(Stage.Combos.IsInNormalComboList);

@@ -1,18 +1,18 @@
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>Options for the steps of a skill: how their rounds differ from the usual ones.</summary>
+/// <summary>Options for the steps of a skill, most of which work on several areas or pieces in turn.</summary>
 [Flags]
 internal enum StepOptions
 {
     None = 0,
 
-    /// <summary>A round that finds no piece to change takes no time.</summary>
+    /// <summary>The step doesn't pause after an area in which it has found no piece to change.</summary>
     SkipsEmpty = 1,
 
-    /// <summary>A round that finds no piece to erase takes as long as the others.</summary>
+    /// <summary>The step pauses even after an area in which it has found no piece to erase.</summary>
     WaitsWhenEmpty = 2,
 
-    /// <summary>After each round, the skill waits until changes of pieces are finished and all effects have started.</summary>
+    /// <summary>After each area or piece, the step waits until changes of pieces are finished and all effects have started.</summary>
     WaitsForEffects = 4,
 
     /// <summary>A step that works on several areas or pieces doesn't pause between them.</summary>
@@ -30,7 +30,7 @@ internal enum StepOptions
     /// <summary>Effects play on each single piece, never once over the whole area.</summary>
     EffectPerPiece = 128,
 
-    /// <summary>A round that finds no piece, for example because the player is matching those in the area, tries again a few times.</summary>
+    /// <summary>If the step finds no piece, for example because the player is matching those in the area, it tries again a few times.</summary>
     Retries = 256,
 
     /// <summary>No effects play on pieces before they change.</summary>

@@ -23,7 +23,7 @@ public sealed partial class AudioManager
     /// <summary>Whether a loaded cue sheet has the sound.</summary>
     public bool HasSound(SoundId sound) => FindCueOrNull(sound) is not null;
 
-    /// <summary>Loads a cue sheet in the background. A missing sheet is skipped.</summary>
+    /// <summary>Loads a cue sheet in the background. Skips a missing one, even if <paramref name="throwError"/> is set.</summary>
     public void AddCueSheet(string name, bool throwError)
     {
         if (LoadedSheets is null || LoadedSheets.Find(name) is not null || ResourceManager.LoadAsset<BytesAsset>(name) is not { } file) return;

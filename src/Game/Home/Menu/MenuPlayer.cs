@@ -10,7 +10,10 @@ public sealed class MenuPlayer : EngineBehaviour
 {
     private const float CopiedNoteSeconds = 1.2f;
 
-    /// <summary>The space from the middle of the favourite's face up to the window's title.</summary>
+    /// <summary>
+    /// The distance from the middle of the favourite character's face up to the window's title. Figures whose hair would reach higher are made
+    /// smaller.
+    /// </summary>
     private const float FaceToTitleDistance = 158;
 
     public CharaController? Favourite;

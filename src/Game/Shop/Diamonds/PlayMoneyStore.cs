@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Shop.Diamonds;
 
 /// <summary>Takes play money, in a window that lets the player decide how the purchase ends.</summary>
-/// <param name="window">The window that runs the purchases.</param>
+/// <param name="window">The shop's window. Each purchase is a routine of this window.</param>
 internal sealed class PlayMoneyStore(EngineBehaviour window) : IStore
 {
     public bool IsInitialized => true;
