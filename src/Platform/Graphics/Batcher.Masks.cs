@@ -111,7 +111,8 @@ public sealed unsafe partial class Batcher
         maskVertexCount += count;
     }
 
-    // The stencil buffer counts the masks over a pixel that aren't clips: a mask adds one inside the outer masks, and drawing needs the full count.
+    // The stencil buffer holds a count for each pixel. A mask adds 1 where its shape lies inside all outer masks. Pictures are drawn only where the
+    // count equals the number of masks. Masks that have become clips don't count.
     private void ApplyMask()
     {
         SetGlCapability(EnableCap.StencilTest, maskStarts.Count > 0);

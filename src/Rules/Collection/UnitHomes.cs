@@ -14,7 +14,10 @@ public sealed class UnitHomes(PlayerState player, CharacterRoom room, ulong orgO
         .. player.prmRoomTable.GetCottageRoomAll().SelectMany(static cottage => cottage.reserved).Where(static unit => unit != 0),
     ];
 
-    /// <summary>Where a unit lives; halls don't count. Here is the room that is being changed. Elsewhere can also be a cottage.</summary>
+    /// <summary>
+    /// Where a unit lives; halls don't count. Here: in the room that is being changed, as its owner. Elsewhere: alone in another room, or in a
+    /// cottage. ElsewhereShared: in another room, together with a second unit.
+    /// </summary>
     public enum HomeStatus { None, Here, HereAsRoommate, Elsewhere, ElsewhereShared }
 
     /// <summary>Returns where a unit lives. If the player is trying out another owner for a room, its former owner counts as homeless.</summary>

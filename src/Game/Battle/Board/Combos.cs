@@ -127,7 +127,9 @@ public sealed class Combos(PuzzleStage stage)
 
     public void ResetAllFollowUpCombos() => ResetFollowUpCombos(ComboList);
 
-    /// <summary>Returns whether a column has spaces of a combo, apart from a fever's combos and those that a skill or a bomb holds back.</summary>
+    /// <summary>
+    /// Returns whether a column has spaces of a combo. Combos of a fever don't count, nor those on which a skill or a bomb is still working.
+    /// </summary>
     public bool IsNormalComboInRow(int column)
     {
         foreach (var combo in ComboList)

@@ -91,8 +91,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
 
     /// <summary>In each round, turns each piece of one area into what <paramref name="kindOf"/> returns.</summary>
     /// <param name="kindOf">Returns what a piece turns into, or null to leave it as it is.</param>
-    /// <param name="basis">The number of rounds before an extra pause. There is no such pause if the last of these rounds is skipped.</param>
-    /// <param name="extra">The effect on the pieces of later rounds.</param>
+    /// <param name="basis">After this number of rounds there is an extra pause, unless the last of them is skipped. With 0 there is none.</param>
+    /// <param name="extra">The effect on the pieces of all rounds after the first <c>basis</c> ones; null for <c>DeleteEffect</c>.</param>
     protected IEnumerator<Wait?> ConvertAreasByPiece(
         float rounds, Shape? shape, Func<PieceBase, PieceKind?> kindOf, StepOptions options = default, int basis = int.MaxValue,
         float pause = BasePause,

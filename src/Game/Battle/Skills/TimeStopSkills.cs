@@ -100,7 +100,7 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
             range: ESkillRangeType.Anywhere);
     }
 
-    /// <summary>Changes areas: the more pieces were matched, the more areas.</summary>
+    /// <summary>Changes the pieces in one to five areas. The more pieces have matched while the time stood still, the more areas.</summary>
     private IEnumerator<Wait?> ConvertAreasPerMatch()
     {
         var areas = (int)ParamE < 1 ? 1 : Math.Min(MaxConvertedAreas, matchCount / (int)ParamE + 1);

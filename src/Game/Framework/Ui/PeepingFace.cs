@@ -19,7 +19,7 @@ public sealed class PeepingFace : EngineBehaviour
 
     protected override void OnCreated()
     {
-        // Some templates switch these parts off, because another character or none looks over the edge.
+        // Parts that the template has switched off must stay hidden: there, another character or none looks over the window's edge.
         if (Face is { IsActive: false }) Face = null;
         if (Hands is { IsActive: false }) Hands = null;
         facePosition = Face?.GetOrAddRect().AnchoredPosition ?? default;
