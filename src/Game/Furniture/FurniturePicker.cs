@@ -37,7 +37,7 @@ public sealed class FurniturePicker : EngineBehaviour
     /// <param name="items">The ids of the furniture.</param>
     /// <param name="isPlaced">Returns whether an item is in the room.</param>
     /// <param name="choose">Called when the player taps an item.</param>
-    /// <param name="isHall">Whether the furniture is for a hall or a cottage's common room. Each page then has ten places and one series.</param>
+    /// <param name="isHall">Whether the room is a hall or a cottage's common room. If so, each page shows one series, in ten places.</param>
     public void Setup(IEnumerable<int> items, Predicate<int> isPlaced, Action<ItemInfo> choose, bool isHall = false)
     {
         owned = [.. items.Select(ResourceManager.ItemDatabase.GetInfo).OfType<ItemInfo>()];

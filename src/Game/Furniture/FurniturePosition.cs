@@ -15,7 +15,7 @@ public readonly record struct FurniturePosition(Vector2 At, int Depth, bool Hang
     /// <summary>The bit in an item's Place that marks what lies flat on the floor, such as a rug.</summary>
     private const uint LiesOnFloorBit = 0b1000000;
 
-    // The characters' animals sit in both front corners, so special furniture stands between the two characters.
+    // Special furniture stands near the middle of the room's front, because the totems of the owner and the guest are in the front corners.
     private static readonly FurniturePosition Rug = new(new(0, 66), -1), Large = new(new(0, 122), -2), Small = new(new(216, 44), 0),
         Special = new(new(14, 46), 0), OnWall = new(new(10, 360), -4), FromCeiling = new(new(0, -18), -3, true);
 

@@ -16,7 +16,7 @@ public abstract class RisingSheet : PageBase
     private float slideProgress;
     private bool isLeaving;
 
-    /// <summary>The header and footer while the sheet is open. For the main button, OnClicked gets BattleOk.</summary>
+    /// <summary>The header and footer while the sheet is open. A press of their main button calls OnClicked with ButtonId.BattleOk.</summary>
     protected abstract HeaderFooterContent HeaderFooterWhileOpen { get; }
 
     /// <summary>The node of the page below that stays visible above the sheet.</summary>

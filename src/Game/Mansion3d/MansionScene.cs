@@ -69,8 +69,8 @@ public sealed class MansionScene : EngineBehaviour
     }
 
     /// <summary>
-    /// Shows guests who now have something to give. Those who don't live there are removed from where they were visiting or dancing. Only the rooms
-    /// in which the guests are now are loaded again.
+    /// Shows guests who now have something to give. Only the rooms of these guests are loaded again. If a guest was visiting another room or dancing
+    /// on the roof until now, the guest disappears there.
     /// </summary>
     public void ShowNewGuests()
     {

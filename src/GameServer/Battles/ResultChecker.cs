@@ -65,8 +65,8 @@ internal sealed record ResultChecker(double Seconds, ulong Power, ulong Health, 
     }
 
     /// <summary>
-    /// Whether a victory is possible after this time and damage. Where only the score counts, the battle lasts until the clock has run out. Half of
-    /// the time limit is enough, because some villains take seconds from the clock.
+    /// Whether the battle's time and damage are enough for a victory. Where only the score counts, a battle ends when its clock has run out. Even so,
+    /// half of the time limit is enough here, because some villains take seconds from the clock.
     /// </summary>
     private bool IsVictoryPossible(BattleResultRequest result) =>
         PlaySeconds >= Math.Max(MinVictorySeconds, Health == 0 ? ClockSeconds / 2 : 0)

@@ -25,7 +25,8 @@ internal sealed class CommonReplyValues
         var challenges = new Challenges(call);
         return new CommonReplyValues
         {
-            // Expired presents count, too, because the client takes any change of this hash as a sign of new presents.
+            // The client takes any change of this hash as a sign of new presents. Expired presents count, too, so that the hash stays the same
+            // when one expires.
             box_hash = $"{all.Count}-{all.Select(present => present.box_no).DefaultIfEmpty().Max()}-{all.Sum(present => (long)present.num)}",
             box_count = Presents.FindWaiting(call).Count(),
             challenge_count = challenges.CountWaiting(),

@@ -53,7 +53,7 @@ public sealed class CueSheet : Assets.IAsset
     /// <exception cref="InvalidDataException">The bytes aren't a valid cue sheet.</exception>
     public static CueSheet Read(string name, byte[] bytes) => new(name, ReadCues(name, bytes));
 
-    /// <summary>Returns at once, and reads the sheet in the background. It uses a thread of its own, as pictures may keep all others busy.</summary>
+    /// <summary>Returns at once, and reads the sheet on a thread of its own, because the thread pool may be busy unpacking pictures.</summary>
     public static CueSheet ReadInBackground(string name, Func<byte[]> bytes) =>
         new(name, Task.Factory.StartNew(
             () => ReadCues(name, bytes()), CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default));

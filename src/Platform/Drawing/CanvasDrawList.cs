@@ -12,7 +12,7 @@ internal sealed class CanvasDrawList(Canvas canvas)
 
     public List<DrawStep> AllSteps => allSteps;
 
-    /// <summary>The steps of the first pass, which draws only what can be solid: figures and meshes.</summary>
+    /// <summary>The steps for the first of two drawing passes. That pass draws only opaque figures and meshes.</summary>
     public List<DrawStep> SolidSteps => solidSteps;
 
     public void Refresh()

@@ -40,7 +40,8 @@ internal sealed class PixelBuffer : IDisposable
         return shared;
     }
 
-    /// <summary>Returns a larger copy with a margin around the picture that repeats its edges.</summary>
+    /// <summary>Returns a copy, enlarged to the given width and height. The new space around the picture repeats the picture's edges.</summary>
+    /// <param name="margin">The width of the new space on the left, and its height above the picture.</param>
     public static SKBitmap CopyWithMargin(SKBitmap bitmap, int margin, int width, int height)
     {
         var wide = MakeEmptyBitmap(width, height);

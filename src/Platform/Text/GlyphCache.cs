@@ -35,8 +35,8 @@ internal sealed class GlyphCache(Device device)
     }
 
     /// <summary>
-    /// Drops glyphs that no text has fetched since glyphs were last dropped, and those that keep a texture from being freed. Does nothing
-    /// while there are few glyphs and no such texture.
+    /// Drops glyphs that no text has fetched since glyphs were last dropped. Also drops those in a texture that is to be freed once it is empty.
+    /// Does nothing while there are few glyphs, unless some are in such a texture.
     /// </summary>
     public void ReleaseUnused()
     {

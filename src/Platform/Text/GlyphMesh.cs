@@ -25,8 +25,9 @@ internal sealed class GlyphMesh
     public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, VertexCount);
 
     /// <summary>
-    /// Notes the scale of this frame. Returns true if the glyphs have to be drawn again for it. While the scale changes, they are drawn at least
-    /// for the text's natural scale (when no node enlarges or shrinks it), because a text that pops up usually ends there.
+    /// Updates <see cref="RasterScale"/>, for which the glyphs are drawn, from the text's scale in this frame. Returns true if the glyphs have to be
+    /// drawn again. While the text grows or shrinks, they are drawn at least for its natural scale (the one without any enlarging or shrinking
+    /// node), because a text that pops up usually ends there.
     /// </summary>
     public bool TryChangeRasterScale(float scale, float natural)
     {

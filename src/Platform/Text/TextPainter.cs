@@ -34,7 +34,7 @@ public sealed class TextPainter(Device device)
         return new Vector2(seen.X, seen.Y) / seen.W / 2 * device.Batcher.Viewport.Size;
     }
 
-    // Aligns an upright text with whole pixels, as its edges would blur between them, but only if its glyphs were drawn for its present size.
+    // Aligns an upright text with whole pixels, so that its edges are sharp. Does so only if the glyphs were drawn for the text's present size.
     private Matrix4x4 SnapToPixels(in Matrix4x4 world, float scale, float sheetScale)
     {
         var camera = device.Batcher.ViewProjection;

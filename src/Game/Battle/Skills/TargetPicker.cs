@@ -14,7 +14,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
 
     public List<PieceBase> PossibleTargets { get; set; } = [];
 
-    /// <summary>The targets that are left for the next rounds.</summary>
+    /// <summary>The targets that are left for the next calls of <see cref="PickNextPieces"/>.</summary>
     public List<PieceBase> UnpickedTargets { get; set; } = [];
 
     /// <summary>The pieces that the last round has picked. If it used a shape, they are in the order of that shape.</summary>

@@ -12,7 +12,7 @@ public sealed class GachaCutScene : ModalWindow
 {
     private const float TotalBreathingTime = 1.5f, TimePerBreath = 0.6f, RiseHeight = 55, TrembleTime = 0.9f, FlashTime = 0.45f, LookTime = 0.3f;
 
-    /// <summary>The rarity of the simpler paper that can hide paper of a higher rarity.</summary>
+    /// <summary>The rarity that a parcel seems to have while simpler paper covers its real paper.</summary>
     private const int DisguisePaperRarity = 3;
 
     /// <summary>The tints of the dark background, by the rarity of the paper.</summary>
