@@ -109,7 +109,7 @@ public sealed class Mansion : PageBase
         RoomCloseUpRoot?.FindByPath("Ground")?.GetOrAdd<EventTrigger>().Clicked += GoToTappedNeighbour;
     }
 
-    /// <summary>Prepares the room in front, and lets its owner welcome the player. The rooms are loaded by now.</summary>
+    /// <summary>Prepares the close-up of the room at the front of the house, and lets the room's owner welcome the player.</summary>
     protected override void OnStarted()
     {
         base.OnStarted();

@@ -45,7 +45,7 @@ public abstract class PageBase : EngineBehaviour
     /// <summary>Whether the page is created again for each visit.</summary>
     public bool DiscardCache { get; protected set; }
 
-    /// <summary>Whether the change to another page has to wait, while the screen is dark.</summary>
+    /// <summary>Whether the next page has to wait until this page has finished its work. The screen stays dark meanwhile.</summary>
     public bool IsPending { get; protected set; }
 
     /// <summary>The page that lies on this one at the moment; null for none. It gets the presses of header and footer in this page's place.</summary>

@@ -34,7 +34,7 @@ internal static class HallAndCottageOpener
         else row?.GetInParents<ScrollView>()?.IsOn = true;
     }
 
-    /// <summary>Scrolls the list, if necessary beyond its end, until the room that opens lies above the notice.</summary>
+    /// <summary>Scrolls the list, if necessary beyond its end, so that the notice about the new room won't cover the room's row.</summary>
     private static IEnumerator<Wait?> CoScrollToRow(PageBase list, Node row)
     {
         if (row.GetInParents<ScrollView>() is not { Content: { } content } view) yield break;

@@ -18,10 +18,10 @@ public sealed class ResidentMovePlan
 
     public HomeKind NewHomeKind { get; }
 
-    /// <summary>The rooms that change, as they will be. The first one is the room that the unit moves into, unless that is a cottage.</summary>
+    /// <summary>The rooms that the move changes, in their new state. The first is the room that the unit moves into, if it isn't a cottage.</summary>
     public List<CharacterRoom> ChangedRooms { get; } = [];
 
-    /// <summary>The places in cottages that change, as they will be.</summary>
+    /// <summary>The places in cottages that the move changes, each with its new resident (0 for none).</summary>
     public List<PrmRoomUnitList> ChangedCottagePlaces { get; } = [];
 
     public ulong NewcomerUnitId { get; }

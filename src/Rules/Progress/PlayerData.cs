@@ -58,7 +58,7 @@ public sealed partial class PlayerData(PlayerState state)
             diamonds: SumOf(RewardTypeId.Dia, MaxDiamonds - player.Diamonds),
             shoppingPoint: SumOf(RewardTypeId.Point, MaxShoppingPoint - player.ShoppingPoint));
 
-        // A reward that the player couldn't hold is in the present box, too. That is possible only if there is no space for it now.
+        // A reward for which there is no space now may be in the present box, so it isn't counted.
         int SumOf(RewardTypeId type, int space) => won.Sum(
             prize => prize is { SendTo: not RewardTo.PresentBox } && prize.RewardType == type && prize.Num <= space ? prize.Num : 0);
     }

@@ -113,7 +113,7 @@ public sealed class FeverEnd(PuzzleStage stage)
 
     private void StartBlow()
     {
-        // The blow is sent a frame late, as a skill may start the fever again instead.
+        // The effect starts one frame after the last combo is done. In between, a skill can start the fever over, and the blow comes later.
         if (!isBlowSent && stage.Fever.CollectedDamage != 0) stage.View.FeverVisualEffects.StartBlowEffect();
         isBlowSent = true;
         if (!TickStepTimer()) return;

@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Battle.Pages;
 /// <summary>The panel from which the player chooses boosts, shown as packets. When it is open, it also explains them.</summary>
 public sealed class BoostPanel : EngineBehaviour
 {
-    /// <summary>The animator with the states Closed, Open and Close. It also makes room on the rest of the page.</summary>
+    /// <summary>The page's animator. Its state Open slides the panel out and makes room for it on the page. Its state Close undoes this.</summary>
     public Animator? SlideAnimator { get; set; }
 
     private ChosenBoosts chosenBoosts = null!;

@@ -72,7 +72,7 @@ public sealed class BattlePause : EngineBehaviour
 
     private void SetVillainAway(PuzzleStage stage, bool hasTea)
     {
-        // In a practice the pause window is so high that it would cover the sign.
+        // The sign isn't shown in a practice, as the higher pause window there would cover it.
         VillainStandIn?.SetActive(hasTea && !stage.StageInfo.IsFreeBattle);
         stage.BossPortrait.Model1?.SetHidden(hasTea);
         stage.BossPortrait.Model2?.SetHidden(hasTea);

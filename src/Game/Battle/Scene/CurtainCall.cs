@@ -42,7 +42,7 @@ public sealed class CurtainCall : EngineBehaviour
     private void ShowVillain(BattlePlan plan, bool isVictory)
     {
         var villain = plan.Enemy.VisualId1;
-        // In a battle for the score the villain isn't beaten.
+        // The King keeps his shape in a battle in which he can't be beaten, even if the player wins.
         var isPaper = isVictory && !new StageInfo(plan).IsEnemyUnbeatable && ResourceManager.CharacterDatabase.GetUnitName(villain) == "crumple";
         KingAsPaper?.SetActive(isPaper);
         var isPair = plan.Enemy.VisualId2 != 0;
