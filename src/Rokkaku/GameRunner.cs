@@ -32,7 +32,7 @@ internal sealed class GameRunner : IDisposable
     public GameRunner(Arguments arguments, LogFile log)
     {
         (this.arguments, this.log) = (arguments, log);
-        // A release contains its packed content; a working copy packs its own.
+        // A release contains its packed content, which must be complete. A working copy packs its own.
         if (minReleaseByteCount is not null) CheckFolder(long.Parse(minReleaseByteCount, CultureInfo.InvariantCulture));
         else packedContent = new PackedContent(PackedContent.FolderFor(contentFolder));
         embeddedServer = new EmbeddedServer(contentFolder, packedContent, log);

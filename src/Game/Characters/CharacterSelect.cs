@@ -82,7 +82,7 @@ public sealed class CharacterSelect : PageBase
         if (AcceptsButtons && Dragger is not { IsBusy: true }) OpenDetail(press.Unit);
     }
 
-    /// <summary>Fills the page one frame later.</summary>
+    /// <summary>Waits for a frame, then shows the characters and the chosen pair.</summary>
     private IEnumerator<Wait?> CoFill()
     {
         yield return null;

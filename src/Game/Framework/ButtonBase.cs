@@ -28,7 +28,7 @@ public class ButtonBase : Selectable
 
     public bool IsDoubleSelected => doubleSelected;
 
-    /// <summary>Whether the owner reacts to clicks now. If it doesn't, a click selects nothing either.</summary>
+    /// <summary>Tells whether the owner accepts clicks now. If not, a click does nothing, and doesn't select the button.</summary>
     internal Func<bool>? CanClick { get; set; }
 
     /// <summary>Whether a finger that slides onto the button starts a hold, as a press does.</summary>

@@ -46,7 +46,7 @@ public sealed class MansionRoom(int id, PlayerState player)
 
     public RoomFurniture Furniture { get; } = new(player.Master.ItemDatabase);
 
-    /// <summary>Whether the room shows its owner's own furniture: it has no other things than wallpaper, the basic lamp and the basic rug.</summary>
+    /// <summary>Whether to show the owner's own furniture. True while nothing but wallpaper, the basic lamp and the basic rug is placed.</summary>
     public bool ShowsDefaultFurniture => !Furniture.Placed.Except(BasicFurniture).Any(IsNotWallpaper);
 
     /// <summary>Returns what the owner and the guest say to each other. It stays the same until one of them changes.</summary>

@@ -9,7 +9,7 @@ internal static class LoginBonuses
     private const int ComebackType = 3;
     private const int SubscriptionType = 4;
 
-    /// <summary>Pays the bonuses if a new day has begun, and returns the player's bonuses. Those that have just paid pop up.</summary>
+    /// <summary>Pays the bonuses if a new day has begun, and returns the player's bonuses. Those with the pop_up_flag have just paid.</summary>
     public static M_LoginBonus[] PayAndListBonuses(Call call, bool isNewDay)
     {
         var rows = call.Player.GetTable<U_LoginBonus>("u_login_bonus");

@@ -17,7 +17,7 @@ public sealed class Material
     /// <summary>A colour that the picture's own colours are multiplied with. Its alpha multiplies the picture's opacity.</summary>
     public Colour Multiplier { get => multiplier; set => SetAndPack(ref multiplier, value); }
 
-    /// <summary>A colour that covers the picture's own as far as its alpha says: with alpha 1 only the shape remains.</summary>
+    /// <summary>A colour laid over the picture. The higher its alpha, the more it hides the picture's own colours; at 1, all of them.</summary>
     public Colour OverlayColour { get => overlayColour; set => SetAndPack(ref overlayColour, value); }
 
     /// <summary>Whether <see cref="OverlayColour"/> is added to the picture's colours instead of covering them.</summary>

@@ -118,7 +118,7 @@ public sealed partial class World
 
     public Action<string> Log { get; set; } = Console.Error.WriteLine;
 
-    /// <summary>Handles exceptions from hooks, routines and drawing; the text says where they were thrown. If null, they are thrown on.</summary>
+    /// <summary>Handles exceptions from hooks, routines and drawing; the text says where they were thrown. If null, they are rethrown.</summary>
     public Action<Exception, string>? FailureHandler { get; set; }
 
     /// <summary>The number of exceptions that have been reported since the scene was loaded.</summary>
@@ -194,7 +194,7 @@ public sealed partial class World
 
     /// <summary>
     /// Reports an exception from something that every frame does, such as drawing. If <see cref="MaxConsecutiveFailedFrames"/> frames in a
-    /// row fail, the exception is thrown on, which ends the game.
+    /// row fail, rethrows the exception, which ends the game.
     /// </summary>
     internal void ReportFrameFailure(Exception failure, string where)
     {

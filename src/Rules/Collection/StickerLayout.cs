@@ -56,8 +56,8 @@ public sealed class StickerLayout
     }
 
     /// <summary>
-    /// Adds a sticker, or moves it if it is there already, and puts it at the end of <see cref="StickersBackToFront"/>. A new sheet replaces the old
-    /// sheet. On a deck's card, a new treasure also replaces the old treasure. Returns false if there is no space.
+    /// Adds a sticker, or moves it if it is there already, and puts it at the end of <see cref="StickersBackToFront"/>. A new background sheet
+    /// replaces the old one. On a deck's card, a new treasure (a special sticker) also replaces the old one. Returns false if there is no space.
     /// </summary>
     public bool AddOrMove(U_StickerSet row)
     {

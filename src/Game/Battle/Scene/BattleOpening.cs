@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>
 /// Shows what the player should know before the first touch: the power that the team's other four characters add, the boss, and the score to
-/// beat. Then shows the start signal. A tap shortens the first two.
+/// beat. Then shows the start signal. A tap shortens the display of the power or of the boss, but not that of the score.
 /// </summary>
 public sealed class BattleOpening : EngineBehaviour
 {

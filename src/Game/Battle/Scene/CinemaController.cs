@@ -111,7 +111,7 @@ public sealed class CinemaController : EngineBehaviour
         balloon.Say(actor.CharaID, line ?? new CharacterTalk());
     }
 
-    /// <summary>Shows what comes after the play while the theatre still covers it. Called by the clips in which the curtain falls.</summary>
+    /// <summary>Shows what comes after the play, still hidden behind the theatre. Called by the clips in which the curtain falls.</summary>
     public void C_HandleCurtainFallen() => onCurtainFallen?.Invoke();
 
     /// <summary>Hides the actors, as they would shine through the curtain while it fades.</summary>

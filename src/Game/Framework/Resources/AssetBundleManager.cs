@@ -171,7 +171,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
         CalcDownloadSize();
     }
 
-    /// <summary>Deletes open bundles that the server no longer offers. Otherwise each download would request them in vain.</summary>
+    /// <summary>Deletes loaded bundles that the server no longer offers. Otherwise each download would request them in vain.</summary>
     private void DeleteOldBundles()
     {
         foreach (var name in LoadedBundles.Names.Except(extraInfo.bundles.Select(b => b.name)))

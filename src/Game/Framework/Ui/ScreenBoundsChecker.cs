@@ -16,7 +16,7 @@ public sealed class ScreenBoundsChecker(Rect screenBounds, Node rootObject)
         return seen;
     }
 
-    /// <summary>Shows or hides parts of the item, instead of the whole item. Returns true if any part has just been shown.</summary>
+    /// <summary>Shows parts of the item while a corner of the item is in sight, or else hides them. Returns true if any has just appeared.</summary>
     public bool Update(List<Node> rootObjects)
     {
         var seen = IsSeen();

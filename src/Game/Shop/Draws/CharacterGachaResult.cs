@@ -81,7 +81,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
         if (ResourceManager.CharacterDatabase.GetUnitData(got.unit_id) is not { } unit
             || ResourceManager.LoadAsset<Template>("OpenedWindow")?.Instantiate(Shelves) is not { } window)
             return;
-        // The first entry is the best one, which doesn't stand on the shelves.
+        // The list's first entry is the best character, who doesn't stand on the shelves.
         var place = shownCharacterNodes.Count - 1;
         window.GetOrAddRect().AnchoredPosition = new Vector2((place % ColumnCount - 1) * 206, -place / ColumnCount * 168);
         var face = window.FindDeep("CharacterTile")!;
