@@ -148,7 +148,7 @@ public sealed class FriendList : PageBase
         yield return profile;
         ShowPlayers();
         if (profile.Answer != 1) yield break;
-        // While visiting the other player's room, the player may have followed or unfollowed them.
+        // After a visit to the friend's room, loads the list again: the player can also follow or unfollow the friend there.
         yield return Wait.While(() => CoveringPage is not null);
         yield return StartRoutine(CoLoadOpenTab());
     }

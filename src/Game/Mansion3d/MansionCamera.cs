@@ -14,7 +14,7 @@ public sealed class MansionCamera : EngineBehaviour
 
     private const float DragTurnDegrees = 140, MaxTapDistance = 0.01f, ZoomSpeed = 2.4f, TurnDelay = 0.1f, LandscapeParallax = 0.8f;
 
-    /// <summary>The speed below which the finger counts as slow, in shares of the game's area per second.</summary>
+    /// <summary>The speed below which the finger counts as slow, in widths (sideways) or heights of the game's area per second.</summary>
     private const float MinFlickSpeed = 0.6f;
 
     /// <summary>
@@ -47,7 +47,7 @@ public sealed class MansionCamera : EngineBehaviour
     /// <summary>The number of floors that the player can scroll to.</summary>
     public int FloorCount { set => scroll.FloorCount = value; }
 
-    /// <summary>How far scrolling and HouseShiftUp move the house down on the screen, in units. They have no effect on an output picture.</summary>
+    /// <summary>How far the house is moved down on the screen, in units: by scrolling, less HouseShiftUp. 0 if it is drawn into a picture.</summary>
     public float HouseShiftDown => drawsIntoPicture ? 0 : scroll.ScrolledHeight - HouseShiftUp;
 
     /// <summary>How far a small house and its surroundings are moved up, in units, so that the sky isn't empty.</summary>

@@ -31,7 +31,7 @@ public sealed class RooftopScene : EngineBehaviour
     /// <summary>The lanterns on the string, one for each seat.</summary>
     public List<SpriteView> Lanterns = [];
 
-    /// <summary>The mast that holds up the middle of the string of lanterns. It is hidden if the decoration does that.</summary>
+    /// <summary>The mast that holds up the middle of the string of lanterns. A decoration with a seat, such as the drum tower, replaces it.</summary>
     public Node? Mast;
 
     /// <summary>The parent of the lanterns and of the guests' places. It is hidden while the player chooses something.</summary>

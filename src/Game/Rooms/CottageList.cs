@@ -89,7 +89,7 @@ public sealed class CottageList : PageBase
 
     private Node? FindCottageNode(PremiumRoomInfo cottage) => ListRoot?.FindDeep($"Cottage{cottage.Number}");
 
-    /// <summary>Unfolds the open cottages, and the packets of those that the player can still open, one a little later than the other.</summary>
+    /// <summary>Unfolds the cottages, each a little later than the last: open ones as houses, those that can still be opened as packets.</summary>
     private IEnumerator<Wait?> CoUnfoldCottages() => StaggeredAnimation.CoPlay(
         [.. (ListRoot!.GetInChildren<ScrollView>(true)?.Content?.Children ?? [])
             .SelectMany(static row => (Node?[])[row.FindByPath("House"), row.FindByPath("Shut")]).OfType<Node>()

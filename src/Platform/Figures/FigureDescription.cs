@@ -51,7 +51,7 @@ public sealed record FigureDescription
     /// <summary>The measures of the legs and clothes; null for figures without thighs and shins.</summary>
     public LegMeasurements? Legs { get; init; }
 
-    /// <summary>How far the head, with what is fixed to it, reaches above the middle of the face. What the head carries stands there.</summary>
+    /// <summary>How far the head, without loose parts, reaches above the middle of the face. Things carried on the head stand there.</summary>
     public float HeadHeightAboveFace => GetHeightAboveFace(static (joint, head) => joint.Name == head);
 
     /// <summary>How far the head reaches above the middle of the face, including loose parts on it, such as a tower of hair.</summary>

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Rokkaku.Rules.Progress;
 
-/// <summary>Reads birthdays (eight digits, yyyyMMdd) and calculates ages, which can change a day before or after the birthday.</summary>
+/// <summary>Reads birthdays (eight digits, yyyyMMdd) and calculates ages. Counts average years, so an age can change a day early or late.</summary>
 public static class Birthday
 {
     public const int DigitCount = 8;

@@ -48,8 +48,8 @@ public sealed partial class PlayerData(PlayerState state)
         new(unshownAmounts) { Coins = coins, Diamonds = diamonds, ShoppingPoint = shoppingPoint, Stamina = stamina, MansionExp = (ulong)mansionExp };
 
     /// <summary>
-    /// Leaves coins, diamonds and points of rewards out of what the screen shows, except for rewards that may be in the present box. Call it after
-    /// the server has given them.
+    /// Subtracts the coins, diamonds and shopping points of these rewards from the amounts on the screen, until the returned object is disposed.
+    /// Ignores rewards that may be in the present box. Call this after the server has given the rewards.
     /// </summary>
     public UnshownAmounts HoldBack(params RewardInfo?[] won)
     {

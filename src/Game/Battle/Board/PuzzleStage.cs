@@ -224,7 +224,7 @@ public sealed class PuzzleStage : EngineBehaviour
 
     private void HandleButton(ButtonId button)
     {
-        // Turns off the usual sound of buttons: each of these plays its own, or none.
+        // Turns off the usual sound of buttons, because each button of the battle plays its own sound or none.
         SetCurrentPressSound(SoundId.None);
         switch (button)
         {

@@ -22,8 +22,8 @@ public sealed class SkillTargetFinder(PuzzleStage stage)
     }
 
     /// <summary>
-    /// Removes targets from the list if the shape around them would reach beyond an edge. Directions in which the shape can span the whole board
-    /// don't count: there it would reach beyond the edge from nearly everywhere.
+    /// Removes the targets around which the shape would reach beyond an edge of the board. But an edge is ignored if the shape reaches so far
+    /// towards it that at most the targets at the opposite edge would remain.
     /// </summary>
     public void AdjustTargetListToShape(List<PieceBase> targets, Shape? shape)
     {

@@ -19,7 +19,7 @@ public sealed class PuzzleTutorial : EngineBehaviour
     /// <summary>Seconds that the rush lasts in a lesson.</summary>
     public float OverrideRushTime = 8;
 
-    /// <summary>Whether the time of the battle or of the fever is kept at its full length, for example while the teacher explains.</summary>
+    /// <summary>Whether the clock of the battle or of the fever is held at its full time, for example while the teacher explains.</summary>
     public bool StopsBattleTime, StopsFeverTime;
 
     /// <summary>Signals for the scene: the introduction is over, the result can be shown, and the lesson has ended.</summary>

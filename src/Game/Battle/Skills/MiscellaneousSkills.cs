@@ -285,7 +285,9 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         }
     }
 
-    /// <summary>Covers areas for some seconds. Then their pieces are replaced. The battle continues while areas are still being covered.</summary>
+    /// <summary>
+    /// Covers areas, one after the other. Pieces that are still covered after some seconds become random new ones. Meanwhile the battle continues.
+    /// </summary>
     private IEnumerator<Wait?> CoverAreas()
     {
         Skill.SetActiveSeconds(ShortEndDelay);

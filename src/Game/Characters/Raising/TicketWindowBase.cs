@@ -25,7 +25,7 @@ public abstract class TicketWindowBase : RaiseWindowBase
 
     protected abstract ApiCall Send();
 
-    // Notes a press that skips the animation. Done here, so that it also counts while a new level is cheered.
+    // Notes a press that skips the filling of the bar. Checked in each frame, so that a press while a new level is cheered counts, too.
     protected override void Update()
     {
         base.Update();

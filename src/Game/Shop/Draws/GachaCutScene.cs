@@ -15,7 +15,7 @@ public sealed class GachaCutScene : ModalWindow
     /// <summary>The rarity that a parcel seems to have while simpler paper covers its real paper.</summary>
     private const int DisguisePaperRarity = 3;
 
-    /// <summary>The tints of the dark background, by the rarity of the paper.</summary>
+    /// <summary>The tints of the dark background, by the rarity that the parcel's paper shows.</summary>
     private static readonly Colour[] BackgroundTints =
     [
         Colour.White, new(0.72f, 0.86f, 0.8f), new(0.72f, 0.86f, 0.8f), new(0.68f, 0.8f, 1),

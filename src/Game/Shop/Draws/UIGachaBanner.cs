@@ -70,7 +70,7 @@ public sealed class UIGachaBanner : EngineBehaviour
         button.SetText("Label", AppText.Common(way.IsGasha10 ? "GashaBuy10" : "GashaBuy"));
         button.SetText("Price", way.num.ToString("N0", CultureInfo.InvariantCulture));
         button.SetPicture("Price/Icon", GachaCurrencyInfo.GetIconName(way));
-        // The tutorial's only ticket is gone once the player has kept a character. The sheet doesn't complain then that tickets are short.
+        // The tutorial's parcel isn't marked as lacking tickets: its only ticket is gone once the player has kept a character.
         var isShort = way.kind is GachaKind.Ticket or GachaKind.Ticket10 && GachaCurrencyInfo.OwnedAmount(way) < way.num
             && info.Type != GachaType.Tutorial;
         ShowTag(button, way.kind is GachaKind.PaidDia or GachaKind.PaidDia10 ? "GachaPaidTag" : isShort ? "GachaShortTag" : "");

@@ -63,7 +63,7 @@ public sealed class PiecePictureLayout(PieceBase piece)
     public void SetDistanceValue(int distance)
     {
         DistanceToTarget = distance;
-        // Limits the distance: that of pieces without a connection to the others is so large that they would lie behind the camera.
+        // Pieces without a connection to the target get a very large distance. Without this limit, they would lie behind the camera.
         SetCanvasPriority(Math.Min(distance, MaxSteps) * 100 - (int)(piece.View.PieceVisual?.Node.LocalPosition.Z ?? 0));
     }
 
