@@ -12,7 +12,7 @@ public sealed class CharacterSkillIcon : EngineBehaviour
     private const int SpacesPerRow = SkillRangeIconSpaces.SpacesPerRow;
     private const float RangeCellSpacing = 24, StepDelay = 0.06f, RiseTime = 0.12f;
 
-    /// <summary>The parent of the spaces of the small board. The first space is at its upper left.</summary>
+    /// <summary>The parent of the spaces of the small board. The first space lies at the parent's upper left corner.</summary>
     public Node? RangeCellParent;
     public Image? Face;
 

@@ -59,7 +59,7 @@ internal sealed class ApiTransport
     {
         private string? requestId;
 
-        /// <summary>Why the last attempt brought no reply, or one that couldn't be applied. Null otherwise, also after a refusal.</summary>
+        /// <summary>Why the last attempt brought no usable reply; null otherwise. A refusal by the server is a usable reply.</summary>
         public string? LastFailureReason { get; private set; }
 
         /// <summary>Makes the next attempt a new request for the server, not a repetition. Call it before sending a refused request again.</summary>

@@ -14,7 +14,7 @@ public sealed class FurniturePicker : EngineBehaviour
     private static readonly ItemCategory[] Kinds =
         [ItemCategory.All, ItemCategory.Wallpaper, ItemCategory.Ceiling, ItemCategory.Wall, ItemCategory.FloorL, ItemCategory.FloorS];
 
-    /// <summary>The distance from one place to the next.</summary>
+    /// <summary>The horizontal and vertical distances between the places for furniture on a page.</summary>
     public Vector2 PlaceSpacing = new(121, 160);
 
     /// <summary>The templates of a page and of a place on it.</summary>

@@ -18,8 +18,8 @@ public sealed class MansionCamera : EngineBehaviour
     private const float MinFlickSpeed = 0.6f;
 
     /// <summary>
-    /// For a room seen from near: its scale, and how far its middle lies above that of the screen. For an output picture: the scale of the view,
-    /// how far the view is moved up (down if negative), and how much farther up the landscape lies.
+    /// For a room seen from near: its scale, and how far its middle lies above the middle of the screen. For a picture into which the house is
+    /// drawn: the scale of the view, how far the view is moved up (down if negative), and how much higher than usual the landscape lies.
     /// </summary>
     private const float CloseUpScale = 2.7f, CloseUpY = 56, PictureScale = 0.84f, PictureY = -171, PictureLandscapeY = 185;
 

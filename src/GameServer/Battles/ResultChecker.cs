@@ -48,7 +48,10 @@ internal sealed record ResultChecker(double Seconds, ulong Power, ulong Health, 
             && AreRushCountsPossible(result, Math.Min(most, result.rush_time * MaxPiecesARush));
     }
 
-    /// <summary>Whether the groups and shapes of a rush are possible. They are only recorded in a rush, where they pay coins.</summary>
+    /// <summary>
+    /// Whether the reported groups of the rush, and the squares in them, are small enough for <paramref name="most"/> pieces. Clients report groups
+    /// and squares only for a rush, where they pay coins.
+    /// </summary>
     private static bool AreRushCountsPossible(BattleResultRequest result, long most) =>
         result.chain_info.Sum(chain => (long)chain.count * chain.num) <= most
         && result.shape_bonus_info.Sum(shape => (long)shape.count * shape.shape_Id * shape.shape_Id) <= most;

@@ -23,7 +23,7 @@ public static class Stamina
         if (player.stamina < MaxRecoveredByTime) player.stamina_next_recovery_time = (int)(next - now).TotalSeconds;
     }
 
-    /// <summary>Adds the points that have come by now, and returns the player's row.</summary>
+    /// <summary>Adds the stamina that the player has recovered by now, and returns the player's row.</summary>
     public static U_Player RecoverPlayer(Call call)
     {
         Recover(call.Player.Player, call.JapanNow, SecondsEach(call));

@@ -46,7 +46,7 @@ public sealed class FigureView : Drawable
     /// <summary>The mood of the face. If empty, the movement sets it.</summary>
     public string Mood { get; set; } = "";
 
-    /// <summary>The shift of the drawing from its node, as for a shadow.</summary>
+    /// <summary>The offset of the drawn figure from its node, for example when it serves as the shadow of another figure.</summary>
     public Vector3 Offset { get; set; }
 
     /// <summary>A colour that is added to the figure's own, as strongly as its alpha says: for flashes.</summary>

@@ -41,7 +41,7 @@ public sealed unsafe class Device : IDisposable
             target = value;
             BindTarget();
             Batcher.Viewport = new Rect(0, 0, TargetWidth, TargetHeight);
-            // The depth buffer of the new target may still hold old values.
+            // Makes ClearDepth clear the new target's depth buffer, which may still hold old values.
             Batcher.NeedsDepthTest = true;
         }
     }

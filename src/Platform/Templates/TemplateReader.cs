@@ -67,7 +67,7 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
         return plan;
     }
 
-    // Copies the included template into the plan. The attributes and elements of the Use element are read later, and change it.
+    // Copies the included template into the plan. The attributes and elements of the Use element are read afterwards, and change the copy.
     private void ReadInclude(NodePlan plan, XElement element)
     {
         var name = element.Attribute("template")?.Value ?? "";

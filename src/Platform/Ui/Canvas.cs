@@ -61,7 +61,10 @@ public sealed class Canvas : Component
         return null;
     }
 
-    /// <summary>Whether a pixel lies in the view of this canvas. Its edges count, too: a mouse at the very top of the window is on one.</summary>
+    /// <summary>
+    /// Whether a pixel lies in the view of this canvas. The edges of the view count, too, because a mouse at the very top of the window is on its
+    /// upper edge.
+    /// </summary>
     public bool CoversPixel(Vector2 screen) => RootCanvas.Camera?.CoversPixel(screen) ?? true;
 
     /// <summary>Returns the world point under a pixel, in the plane of this canvas.</summary>

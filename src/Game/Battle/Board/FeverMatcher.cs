@@ -31,7 +31,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
         RegisterSpecialPiecesAtFollowUp(registerOnly);
     }
 
-    /// <summary>Returns whether a character's piece has a tap ability, or could be moved to make or extend a group.</summary>
+    /// <summary>Returns whether any piece with a character has a tap ability, or could be moved to make or extend a group.</summary>
     public bool HasPossibleMove()
     {
         groupFinder.CollectCandidateSpaces(EGroupSearch.Fever);

@@ -11,7 +11,7 @@ public sealed class HexSpace : EngineBehaviour
 
     private const float PieceNearDistance = 150;
 
-    /// <summary>About the speed of a piece that has fallen the whole height of the board, outside the rush.</summary>
+    /// <summary>The approximate speed of a piece that has fallen the whole height of the board, outside the rush.</summary>
     private const float SpeedAfterFullFall = 3000;
 
     internal static readonly Vector2[] NeighbourOffsets = [new(-1, 0), new(1, 0), new(0, -1), new(0, 1)];

@@ -64,7 +64,7 @@ public sealed class LessonView : EngineBehaviour
         PictureCard?.SetActive(picture != "");
         Picture.ShowPictureIfFound(picture);
         Dark?.SetActive(about == ScreenPart.None);
-        // The teacher would hide the parts at the lower edge of the screen, so she stands on the fever gauge while she talks about them.
+        // At her usual place, the teacher would hide the pair and the fever gauge. While she talks about them, she stands on top of the gauge.
         PlaceTeacher(isTeacherOnFeverGauge: about is ScreenPart.Pair or ScreenPart.Leader or ScreenPart.FeverGauge);
         Explanation?.SetActive(true);
         InputManager.RestartEarlyClickGuard();

@@ -134,7 +134,7 @@ public sealed class BattlePrepare : PageBase
         Node.ShowPart("Teams", !card.IsFreeBattle && card is { IsBingoCard: false, IsChainCard: false, IsTowerCard: false });
         Node.SetText("Wish/Words", card.IsBingoCard ? AppText.Common("BingCardMissionInfo")
             : plan.Mission is { Desc.Length: > 0 } wish ? wish.Desc : AppText.Common("MissionNone"));
-        // A battle counts for several squares of a bingo card, so no number is shown.
+        // Hides the mission's number for a bingo card, because one battle counts for the missions of several squares.
         Node.ShowPart("Wish/Number", !card.IsBingoCard);
         Node.SetText("Wish/Number", card.IsChainCard ? card.ChainProgressText : AppText.Common("WishNumber", card.progress.mission_idx + 1));
         Node.ShowPart("Bonus", ResourceManager.StoryCardDatabase.GetBonusUnit(card.Id) is not null);

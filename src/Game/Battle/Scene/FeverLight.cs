@@ -9,7 +9,7 @@ public sealed class FeverLight : EngineBehaviour
 
     public PuzzleStage? Stage;
 
-    /// <summary>The picture of the usual tray. It isn't drawn while the lit one covers it.</summary>
+    /// <summary>The unlit tray behind the pieces. It isn't drawn while the lit tray covers it completely.</summary>
     public Image? UnlitImage;
 
     /// <summary>

@@ -11,7 +11,10 @@ public sealed class GroupSigns : EngineBehaviour
 
     public PuzzleStage? Stage;
 
-    /// <summary>The template of a star. Its first label shows the number, and "Muscle" is visible if skills or stickers raise the damage.</summary>
+    /// <summary>
+    /// The template of the star that marks a group. Its first label shows the number of pieces. "Muscle" is visible if skills or stickers raise the
+    /// group's damage.
+    /// </summary>
     public Template? StarTemplate;
 
     private readonly List<PieceCountStar> stars = [];

@@ -22,7 +22,7 @@ public sealed class PieceChangeEffect : EngineBehaviour
         foreach (var way in Node.Children) way.SetActive(false);
     }
 
-    // The effect can start a moment before the piece changes, so OnEnabled would be too early to choose the child node.
+    // Chooses the child node to show. OnEnabled would be too early: the piece may change right after the effect has started, in the same frame.
     protected override void LateUpdate()
     {
         if (isLookChosen || GetInParents<PieceBase>() is not { } piece) return;

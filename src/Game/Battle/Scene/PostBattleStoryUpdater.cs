@@ -25,7 +25,10 @@ internal static class PostBattleStoryUpdater
         return card.IsScoreAttack ? ReachesNewScoreTier(plan, battle) : !card.IsBingoCard && step.progress.mission_clear;
     }
 
-    /// <summary>Returns whether the client counts the card's missions. For other cards, the reply tells the progress, or there is none.</summary>
+    /// <summary>
+    /// Returns whether the client itself updates the progress of the card's missions. For other cards, the server's reply has the progress, or there
+    /// is none.
+    /// </summary>
     private static bool IsCountedByClient(StoryCardInfo card) =>
         card is { IsBingoCard: false, IsTowerCard: false, IsChainCard: false, IsScoreAttack: false };
 

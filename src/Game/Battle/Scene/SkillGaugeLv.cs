@@ -19,7 +19,7 @@ public sealed class SkillGaugeLv : EngineBehaviour
 
     public void SetMaxLevel() => ShowLevel(LevelShownAsMax, "MAX", SoundId.SE_0990_TotemAppear);
 
-    // Shows a level. The sound and the jump only come when it has risen.
+    // Shows a level on the badge. If the level has risen and the badge is visible, also plays the sound and makes the badge jump.
     private void ShowLevel(int now, string text, SoundId sound)
     {
         Number?.Text = text;

@@ -5,8 +5,8 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Skills;
 
 /// <summary>
-/// The steps from which most kinds of skills are built. Some steps keep pieces for later ones: in <see cref="NotedPieces"/>, in a queue, or
-/// together with their kinds, so that they can be brought back after they have popped.
+/// The steps from which most kinds of skills are built. Some steps store pieces for later steps: in <see cref="NotedPieces"/>, in a queue of
+/// targets, or in a list with the kind of each piece, so that a later step can bring back pieces that have popped.
 /// </summary>
 internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
 {

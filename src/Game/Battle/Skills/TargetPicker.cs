@@ -75,10 +75,10 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
     }
 
     /// <summary>
-    /// Returns the pieces of a shape around a space that are among the given ones.
-    /// If empty spaces are filled, their new pieces are included, too, although they are of no kind yet.
+    /// Returns those of the given pieces that lie in a shape around a space. If <paramref name="fillVoids"/> is set, empty spaces of the shape
+    /// first get pieces without a character or type. These pieces are returned, too.
     /// </summary>
-    /// <param name="among">The pieces to choose from. Null means all.</param>
+    /// <param name="among">The given pieces. Null means all.</param>
     public List<PieceBase> FindPiecesInShape(HexSpace? centre, Shape? shape, bool fillVoids, List<PieceBase>? among)
     {
         var found = new List<PieceBase>();

@@ -31,7 +31,7 @@ public sealed partial class AudioManager : EngineSingleton<AudioManager>
     /// <summary>The position in the music, in milliseconds.</summary>
     public int BGMPositionMilliseconds => BGMSource?.AudioSource.PositionMilliseconds ?? 0;
 
-    /// <summary>Plays a sound from the first sheet that has it. Returns the number of the audio source, or -1 if nothing was played.</summary>
+    /// <summary>Plays a sound from the first cue sheet that has it. Returns the number of the audio source, or -1 if nothing was played.</summary>
     /// <param name="pitch">How much higher or lower it sounds, in cents.</param>
     /// <param name="startTime">Where to start, in milliseconds.</param>
     public int PlaySound(SoundId se, bool loop, float pitch, int startTime) => PlayEffect(FindCue(se), se, loop, pitch, startTime);

@@ -5,7 +5,7 @@ public sealed class PeepingFace : EngineBehaviour
 {
     private const float Delay = 0.22f, HiddenOffsetY = -190, DuckedOffsetY = -22, Speed = 16;
 
-    /// <summary>The offset of the character in windows without a title ribbon, because the paper's upper edge is lower than the ribbon's.</summary>
+    /// <summary>The vertical offset of the character in windows without a title ribbon, because the upper edge of these windows is lower.</summary>
     private const float OffsetWithoutRibbon = -27;
 
     public Node? Face, Hands, TitleRibbon;
