@@ -41,7 +41,7 @@ public sealed class CharacterSelect : PageBase
         if (id == HomeScene.ButtonId.Back) StartBlockingRoutine(CoConfirmDiscardAndLeave());
         else if (id == HomeScene.ButtonId.BattleOk) StartBlockingRoutine(CoSave());
         else if (id == HomeScene.ButtonId.CharaFilterButton) StartBlockingRoutine(CoChooseFilter());
-        // The choice is kept while the player looks at the catalogue.
+        // This page isn't discarded, so the chosen pair is still there when the player returns from the catalogue.
         else if (id == HomeScene.ButtonId.CharaCatalog) Selected = PageId.CharacterCatalog;
     }
 

@@ -16,7 +16,7 @@ public sealed class PaperModel : EngineBehaviour
     /// <summary>What the copy of the figure is: 0 for its white edge, anything else for its shadow.</summary>
     public int shadowIndex;
 
-    /// <summary>The offset of the copy from the figure.</summary>
+    /// <summary>How far the white edge or the shadow is shifted from the figure.</summary>
     public Vector3 CopyOffset;
     public float CopyScale = 1, CopyAlpha = 1;
 

@@ -63,7 +63,7 @@ public sealed class ApiErrorHandler(WebApiManager manager)
         TotalFailedRequestCount++;
         var reaction = ReactionTo(call);
         if (reaction.HasFlag(WebApiReact.PopupDialog)) yield return Windows.ShowNotice(MessageOf(call));
-        // If two requests are refused at once, the game returns to the title only once.
+        // Skipped if the player was logged out meanwhile, for example because another refused request has led back to the title.
         if (!call.HasSenderLoggedOut) yield return manager.StartRoutine(CoRecoverFromRefusal(call));
         again(reaction.HasFlag(WebApiReact.Retry));
     }

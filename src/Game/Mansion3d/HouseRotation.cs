@@ -73,8 +73,8 @@ internal sealed class HouseRotation
     }
 
     /// <summary>
-    /// Returns the side of the house at which a turn ends: the next one in its direction. If the house has turned less than a quarter of the way
-    /// there, it is the side that the house comes from. Without speed, it is the nearest side.
+    /// Returns the side, in degrees, at which the house will stop. Between two sides, a turning house goes on to the next one, or back if less than
+    /// a quarter of the way is done. Without speed, it goes to the nearer one.
     /// </summary>
     internal static float FindStopDirection(float direction, float speed)
     {

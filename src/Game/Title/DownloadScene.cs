@@ -67,7 +67,7 @@ public sealed class DownloadScene : SceneBase
         if (isLit) yield return StartRoutine(CoFade(FadeController.EState.FadeOutAndLoading, FadeController.EState.Black));
         AudioManager.Instance.StopBGM();
         LoadLevel(nameof(HomeScene));
-        // Hidden first, because drawing the scene once more would unpack its pictures again.
+        // Hides this scene. If it were drawn once more after UnloadAll, it would unpack its pictures again.
         Node.SetActive(false);
         World.Assets.UnloadAll();
     }

@@ -52,7 +52,7 @@ public sealed class HouseTour(HomeScene home, UITutorial teacher, Mansion page)
         teacher.HighlightTarget(null);
         yield return Wait.Seconds(TalkSeconds);
         page.Get<OwnRoomCloseUp>()?.SkipCutIn();
-        // Waits until the player has received what the guest has brought. This only begins once the talk has ended, so one frame passes first.
+        // Waits one frame, as the guest hands over a reward only after the talk, and then until the player has received it.
         yield return null;
         while (page.Get<OwnRoomCloseUp>() is { HasBlockingRoutine: true }) yield return null;
         yield return UITutorial.PopupAndWait(500050);

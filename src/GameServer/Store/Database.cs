@@ -72,7 +72,7 @@ public sealed class Database : IDisposable
             throw new IOException(DescribeFailure(file, failure), failure);
         }
 
-        // This game would lose the data that only the newer game knows.
+        // A newer version of the game has stored the players. This version would lose the data that it doesn't know.
         throw new IOException(
             "この ゲームは、あそんだ きろくより 古いです。あそんだ きろくは ぶじです。\n新しい ほうの ゲームを ひらいてください。\n"
             + $"This game is older than the one that has stored the players in {file}. They are safe; start the newer one.");

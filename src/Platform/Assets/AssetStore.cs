@@ -35,7 +35,7 @@ public sealed class AssetStore
             if (readersByExtension.ContainsKey(file.Extension)) entries.TryAdd(file.AssetName, new StoredAsset(file));
     }
 
-    /// <summary>Removes a source, and drops all loaded assets. A name that another source has, too, is found there from now on.</summary>
+    /// <summary>Removes a source, and drops all loaded assets. Names that it shared with another source now lead to the other one's assets.</summary>
     public void RemoveSource(AssetSource source)
     {
         if (!sources.Remove(source)) return;

@@ -68,7 +68,7 @@ public sealed class BattleResultUnit : PageBase
     private void ShowCharacter(GrowthRow row)
     {
         ShownCharacter?.Show(row.Unit!.UnitId);
-        // The teacher, Rosswell, is a character, too. When she is measured herself, she isn't shown a second time.
+        // The teacher is Rosswell. When she is measured herself, no teacher stands or speaks beside her.
         foreach (var part in (string[])["Teacher", "Words"]) Node.ShowPart(part, CharacterId.Of(row.Unit!.UnitId) != CharacterId.Rosswell);
         Node.ShowPart("Arm", row.ShownLevel > 0);
         Node.SetText("Arm", row.ShownLevel.ToString(CultureInfo.InvariantCulture));

@@ -5,7 +5,7 @@ public sealed class FlipScoreDisplay : EngineBehaviour
 {
     private const float FirstLeafStopTime = 0.4f, LeafInterval = 0.12f, FlipTime = 0.07f;
 
-    /// <summary>The width of a leaf and of a comma, used to keep the row in the middle.</summary>
+    /// <summary>The width of a leaf and of a comma, needed to centre the number.</summary>
     private const float LeafWidth = 54, CommaWidth = 12;
 
     /// <summary>The leaves, beginning with the last digit. Each contains a label.</summary>

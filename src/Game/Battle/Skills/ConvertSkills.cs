@@ -177,7 +177,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         _ => null,
     };
 
-    /// <summary>Number of rounds. It grows with each use of the skill, up to a maximum.</summary>
+    /// <summary>How many areas the skill changes in this use, one in each round. Later uses change more, up to a maximum.</summary>
     private int TotalRoundsThisUse => (int)ParamA + (int)ParamB * Math.Clamp(EarlierUseCount, 0, Math.Max(0, (int)ParamC - 1));
 
     private PieceKind FourthHelperKind => new(Stage.CharaList[^1], ChangePieceType);
@@ -409,8 +409,8 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>
-    /// Turns the owner's and the enemy's pieces in several areas into special ones, and changes the others there. Tries to start each area from
-    /// another piece.
+    /// In several areas, turns the owner's and the enemy's pieces into special ones, and the others into another kind. Tries not to choose two areas
+    /// around the same piece.
     /// </summary>
     private IEnumerator<Wait?> MakeSpecialAndConvert()
     {

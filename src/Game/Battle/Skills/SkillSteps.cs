@@ -196,7 +196,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     }
 
     /// <summary>Takes pieces from the queue and runs an action on the area around each.</summary>
-    /// <param name="act">Gets the pieces of the area, the piece at its centre, and the index of the queued list that this one came from.</param>
+    /// <param name="act">Gets the pieces of the area, the piece at its centre, and the index of the queued list that held the centre.</param>
     protected IEnumerator<Wait?> ActAroundQueued(
         float rounds, Shape? shape, Action<List<PieceBase>, PieceBase, int> act, bool fillVoids = false, StepOptions options = default)
     {

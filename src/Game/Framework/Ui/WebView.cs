@@ -3,7 +3,7 @@ using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>Shows web pages in a window, and says when the window may be closed.</summary>
+/// <summary>Shows web pages in a window, and decides when the player may close that window.</summary>
 public sealed class WebView : EngineBehaviour
 {
     private const string ExternalScheme = "ext://", HelpScheme = "help://";

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData.Rewards;
 
-/// <summary>The rewards, in two tables. Fields like <c>reward_management_id</c> name rows of the second one by their management ids.</summary>
+/// <summary>The rewards, in two tables. Pass ids from fields like <c>reward_management_id</c> to <c>GetManagementReward</c>.</summary>
 public sealed partial class RewardDatabase(MasterDatabase master)
 {
     private const ulong StickerRewardIdOffset = 1_000_000_000;

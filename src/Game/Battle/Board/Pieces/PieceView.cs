@@ -193,7 +193,7 @@ public sealed class PieceView
     private void PlayTypeEffect(Template? template, bool lockPos)
     {
         if (PieceVisualEffects.MakeEffect(template, piece.EffectRoot) is not { } effect) return;
-        // A locked effect stays at the piece's space, as the piece itself may be in the player's hand.
+        // With lockPos, the effect stays at the piece's space. The piece itself may be elsewhere, in the player's hand.
         var at = (piece.AssignedSpace?.Node ?? piece.Node).WorldPosition;
         effect.SetLockPos(lockPos, at with { Z = effect.Node.WorldPosition.Z });
         effect.PlayEffect();
