@@ -88,7 +88,7 @@ public sealed class MansionGrowthView : EngineBehaviour
                 PlaySound(SoundId.SE_0180_MansionLvUp);
                 var cheers = Windows.Open<MansionLevelUp>(window => window.Level = level);
                 yield return cheers;
-                // Waits until the window is destroyed, because it then ends the cheering in the house, even if the next window has started it.
+                // A window ends the cheering in the house when it is destroyed. If the next one opened before, its cheering would end, too.
                 yield return Wait.While(() => cheers.Window is { IsGone: false });
             }
         }

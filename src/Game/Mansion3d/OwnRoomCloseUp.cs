@@ -118,7 +118,7 @@ public sealed class OwnRoomCloseUp : EngineBehaviour
         yield return Wait.Until(() => release.IsDone);
         if (release.StatusCode == WebApiStatus.OK)
         {
-            // The cutting is a routine of the room's view. It can only start once the view is active, which it becomes as the camera comes near.
+            // The room's view runs the routines that cut out the front. So it must be active first, which it becomes as the camera comes near.
             yield return Wait.Until(() => Pager!.Node.IsActive);
             yield return StartRoutine(Pager!.MiddleRoom!.CoCutOpen());
             AppClient.AppSettings.mansionStatus.Open(room.Id);

@@ -6,7 +6,7 @@ public sealed class SheetScissors : EngineBehaviour
     private const float CutTime = 0.8f, FallTime = 0.3f;
     private const int SnipCount = 5;
 
-    /// <summary>Half the width and height of the dashed line.</summary>
+    /// <summary>Half the width and half the height of the shape that the dashed line encloses.</summary>
     public Vector2 HalfOutlineSize;
 
     /// <summary>How much of both edges the dashed line cuts off at each corner.</summary>

@@ -57,7 +57,7 @@ public sealed partial class ResourceManager
         (isPlayerDataReady, isMasterDataReady, isMasterDataLoading) = (false, false, true);
         yield return Wait.Until(() => isTextTableReady);
         AssetBundleManager.LoadFromCache();
-        // If this is true already, it stays so: the player may have pressed the start button before.
+        // At the title, the player may have pressed the start button already. That has set the property to true, and it must stay so.
         IsReadyToSetupMaster |= force || !IsAtTitle;
         yield return Wait.PatientlyUntil(() => IsReadyToSetupMaster);
         // Not a routine of its own: so it stops when this routine does, and its exceptions end this routine. The same goes for the tables below.

@@ -33,7 +33,7 @@ public sealed class RooftopCharacterSelect : RooftopSelectBase
 
     private enum ButtonId { Sort }
 
-    /// <summary>The price in invitation cards. Sending everybody home costs nothing.</summary>
+    /// <summary>The price in invitation cards, which is the same for any number of guests. Without guests it is 0.</summary>
     private int Price => guests.Seated.Count > 0 ? ResourceManager.GlobalDatabase.GetGlobalSettings().UseInviteCard : 0;
 
     private static int OwnedInvitationCardCount => AppClient.Player.PartyPoint?.invite_card ?? 0;

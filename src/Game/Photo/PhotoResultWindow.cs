@@ -13,7 +13,10 @@ public sealed class PhotoResultWindow : ModalWindow
 
     public bool IsSaved { get; set; }
 
-    /// <summary>Whether a tap closes the window. False until the picture has its colours, as the player may press the shutter twice.</summary>
+    /// <summary>
+    /// Whether a tap closes the window. False until the picture has its colours, so that a player who presses the shutter twice doesn't close the
+    /// window at once.
+    /// </summary>
     protected override bool AcceptsButtons => base.AcceptsButtons && Node.FindDeep("Picture")?.Get<ClipPlayer>() is not { IsPlaying: true };
 
     protected override void OnOpening()

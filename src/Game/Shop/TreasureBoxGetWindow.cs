@@ -3,7 +3,7 @@ using Rokkaku.Game.Home;
 
 namespace Rokkaku.Game.Shop;
 
-/// <summary>Shows the name of a treasure box, or of a prize that may be in it, and the number unless it is 0.</summary>
+/// <summary>Shows a kind of treasure box and how many of them the player has, or a prize that may be in such a box, with its amount.</summary>
 public sealed class TreasureBoxGetWindow : BriefWindow
 {
     public void Show(RewardInfo reward)

@@ -83,7 +83,7 @@ public sealed class PackedWave
 
     /// <summary>
     /// Copies an unpacked part into the sound. Compression changes the end and the start of a loop differently, so the jump between them would
-    /// click. To avoid this, the end fades into the frames before the start: in a loop, they repeat the end and lead smoothly into the start.
+    /// click. But the frames packed before the start repeat the loop's end, and lead smoothly into the start. So the end fades into these frames.
     /// </summary>
     private static void CopyWithCrossfade(ReadOnlySpan<short> part, int at, Span<short> before, Span<short> into)
     {

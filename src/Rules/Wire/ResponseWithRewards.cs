@@ -1,6 +1,8 @@
 namespace Rokkaku.Rules.Wire;
 
-/// <summary>A reply with the numbers of the player's challenges.</summary>
+/// <summary>
+/// A reply that can tell how many challenges the player has, how many of them are cleared, and how many rewards for them are still waiting.
+/// </summary>
 public class ResponseWithChallengeCounts : ApiResponse
 {
     /// <summary>The value of a counter that the server's reply doesn't mention.</summary>

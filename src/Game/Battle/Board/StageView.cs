@@ -9,8 +9,8 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Board;
 
 /// <summary>
-/// Shows what is around the board, such as the figures and the scenery. The battle also runs without any display: the animations of a missing
-/// one count as finished.
+/// Shows what is around the board, such as the figures and the scenery. These parts can be missing, as in tests: their animations then
+/// count as finished.
 /// </summary>
 public sealed class StageView : StageComponent
 {
@@ -179,7 +179,10 @@ public sealed class StageView : StageComponent
         foreach (var animator in scenery) animator.Speed = speed;
     }
 
-    /// <summary>Stops the scenery, the villains and one of the two cards, and moves the other card forward. Or undoes all this.</summary>
+    /// <summary>
+    /// Freezes the scenery, the villains and one character of the pair, and brings the card of the other one, <c>moveChara</c>, to the front. If
+    /// <c>set</c> is false, undoes all this.
+    /// </summary>
     public void StopTimeEffect(bool set, PuzzleChara? moveChara)
     {
         StopBGAnimations(set);

@@ -8,7 +8,7 @@ public sealed class LessonPointer : EngineBehaviour
 {
     private const float TapTime = 0.6f, GlideTime = 0.8f, RestTime = 0.4f, TapDepth = 9;
 
-    /// <summary>Distance of the fingertip from the line of the stick.</summary>
+    /// <summary>How far the fingertip of the hand lies beside the straight line along which the stick runs.</summary>
     private const float FingertipToStickDistance = 19.7f;
 
     /// <summary>Distance of the path's ends from the centres of the two spaces, and the least distance between two marks of the path.</summary>

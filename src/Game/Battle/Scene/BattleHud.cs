@@ -8,7 +8,10 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>The signs around the board, such as the time, the villain's life and the fever. Texts are set when their values change.</summary>
 public sealed class BattleHud : EngineBehaviour
 {
-    /// <summary>For gauges made of flags: how many flags, the empty share on either side of the picture, and what is added before rounding.</summary>
+    /// <summary>
+    /// For gauges made of flags: the number of flags, the empty share on either side of the picture, and the part of a flag that is added before the
+    /// value is rounded to whole flags.
+    /// </summary>
     private const float FlagsPerGauge = 10, Margin = 0.037f, Rounding = 0.3f;
 
     /// <summary>Seconds left when the clock begins to tick, and when the large digits of the countdown take over the sound.</summary>

@@ -9,7 +9,10 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 {
     private const float ShortPopDelay = 0.5f, MinPopDelay = 0.01f, MarkDepth = -1000;
 
-    /// <summary>Number of groups with a higher damage factor, or of restarts of the fever, depending on the kind of skill.</summary>
+    /// <summary>
+    /// How often the skill has raised its damage factor. Depending on its kind, it does so for each group that reaches a certain size or shape, or
+    /// each time the player has filled the marked area.
+    /// </summary>
     private int damageBonusLevel;
     private bool isAreaInCombo;
     private List<HexSpace> spacesPlayerMustFill = [];

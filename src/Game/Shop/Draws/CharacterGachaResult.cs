@@ -24,7 +24,8 @@ public sealed class CharacterGachaResult : EngineBehaviour
     }
 
     /// <summary>
-    /// Shows the characters until the player goes back to the parcels. If some of them have brought orbs, the first press shows these.
+    /// Shows the characters until the player goes back to the parcels. If any of them has brought orbs, the player must press a button twice: the
+    /// first press only shows the orbs.
     /// </summary>
     public IEnumerator<Wait?> CoShow(UnitGetInfo[] units)
     {

@@ -199,7 +199,7 @@ public sealed class Explore : PageBase
         {
             var recall = WebApiManager.Post(new ApiExploreRetire { explore_num = expedition.explore_num });
             yield return Wait.Until(() => recall.IsDone);
-            // If the expedition has come back meanwhile, the server refuses to call it back, and its parcel can be opened.
+            // Reloads the expeditions even after a refusal: this one may have come back meanwhile, and then the page must offer its parcel.
             yield return StartRoutine(CoLoad());
         }
     }

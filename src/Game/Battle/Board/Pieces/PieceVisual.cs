@@ -112,7 +112,7 @@ public sealed class PieceVisual : EngineBehaviour
         Refresh();
     }
 
-    /// <summary>Sets the position and size of the look. Pieces larger than one space grow to it within a moment.</summary>
+    /// <summary>Sets the position and size of the look. A piece larger than one space reaches them within a moment, any other at once.</summary>
     public void SetScaleAndPos(Vector3 position, Vector3 scale)
     {
         if (Motion.SetScaleAndPos(position, scale)) Refresh();

@@ -30,7 +30,10 @@ public sealed class SpawnChooser(PuzzleStage stage)
 
     public void AddToSpawnList(SpawnChara spawn) => spawnList.Add(spawn);
 
-    /// <summary>Chooses a piece by chance, among the unbanned characters and the added pieces. If there are none, among all characters.</summary>
+    /// <summary>
+    /// Chooses a piece by chance, among the characters that aren't banned and the pieces that skills have added. If there is nothing to choose from,
+    /// chooses among all characters.
+    /// </summary>
     public SpawnChara GetSpawnChara()
     {
         var count = spawnCharaList.Count + extraSpawnList.Count;
