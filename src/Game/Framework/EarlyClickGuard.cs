@@ -16,8 +16,8 @@ public sealed class EarlyClickGuard(double seconds = 0.3)
     public bool AcceptsPress => InputManager.CurrentPress.Time >= startedAt + seconds;
 
     /// <summary>
-    /// Whether the current press is meant for something that has appeared unexpectedly: it began at least <see cref="SurpriseGuardSeconds"/> seconds
-    /// later, and doesn't continue a series of taps from before.
+    /// Whether the current press is meant for something that has just appeared, such as a window. The press must have begun at least
+    /// <see cref="SurpriseGuardSeconds"/> seconds after the appearance, and must not continue a series of taps from before.
     /// </summary>
     public bool IsPressIntentional =>
         InputManager.CurrentPress is var press && press.SeriesStart > startedAt && press.Time >= startedAt + SurpriseGuardSeconds;

@@ -166,8 +166,8 @@ public sealed class InputManager : EngineSingleton<InputManager>
         var at = World.RealTime - Input.SecondsSinceTouchChange(touch);
         var goesOn = at < press.Time + LongestPause && Vector2.Distance(touch.Position, lastPressPosition) < SeriesDistance * World.Screen.Scale;
         press = new Press(at, goesOn ? press.SeriesStart : at);
-        // The second click of a double click is ignored if the first click has changed what lies under the finger. The next click there counts again.
-        // So does a second click on another object, as long as the first object is still in its place.
+        // Ignores the second click of a double click if it hits another object than the first click, and the first object is no longer in its place:
+        // the player can't have meant the new object. The next click on the new object counts.
         var pointers = World.FindService<PointerSystem>();
         var (before, isThere) = (lastPressedNode, pointers?.FindReceiverNodeAt(lastPressPosition) == lastPressedNode);
         (lastPressedNode, lastPressPosition) = (pointers?.GetPressedNode(touch), touch.Position);

@@ -91,7 +91,10 @@ public sealed class CharacterList : RoomEditSheet
         ShowChoice();
     }
 
-    /// <summary>Changes the owner. In the house, a new owner brings along the roommate from their old room.</summary>
+    /// <summary>
+    /// Makes a unit the owner of the room, or removes it if it is the owner already. In the house, a new owner brings along the roommate from their
+    /// old room.
+    /// </summary>
     private void ChangeOwner(ulong owner)
     {
         var isBack = owner == Room.OrgOwnerId && owner != Room.OwnerId;

@@ -20,13 +20,14 @@ internal sealed record ResultChecker(double Seconds, ulong Power, ulong Health, 
     private const int MaxPiecesARush = 300;
 
     /// <summary>
-    /// The highest possible damage for each popped piece and for each second, in multiples of the team's power. The best seen are 1.5 and 5.
+    /// The highest damage that is accepted for each popped piece and for each second, in multiples of the team's power. The highest values seen in
+    /// battles are 1.5 and 5.
     /// </summary>
     private static readonly (ulong Piece, ulong Second) VillainDamageRateLimits = (10, 30);
 
     /// <summary>
-    /// The highest possible damage where only the score counts: for each popped piece and for each second, in multiples of the team's power. The
-    /// best seen are 0.6 and 1.9.
+    /// The highest damage that is accepted where only the score counts: for each popped piece and for each second, in multiples of the team's power.
+    /// The highest values seen in battles are 0.6 and 1.9.
     /// </summary>
     private static readonly (ulong Piece, ulong Second) ScoreDamageRateLimits = (3, 6);
 

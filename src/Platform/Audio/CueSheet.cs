@@ -37,8 +37,8 @@ public sealed class CueSheet : Assets.IAsset
     public Exception? Failure => cues.Exception?.InnerException;
 
     /// <summary>
-    /// The cues; none if the sheet couldn't be read. While it is loading, this waits for it: that takes milliseconds, and a skipped sound
-    /// would never be heard.
+    /// The cues; none if the sheet couldn't be read. While the sheet is still loading, the caller has to wait for some milliseconds. Otherwise the
+    /// sound that the caller wants to play would be missing.
     /// </summary>
     public IReadOnlyList<Cue> Cues
     {

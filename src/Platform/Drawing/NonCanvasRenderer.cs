@@ -24,7 +24,7 @@ internal sealed class NonCanvasRenderer(World world, DrawContext context)
         nextVisibleIndex = 0;
     }
 
-    /// <summary>Draws the next of the sorted things, as long as their sorting order is lower than the given one.</summary>
+    /// <summary>Draws the sorted things whose sorting order is lower than the given one, except for those that an earlier call has drawn.</summary>
     public void DrawBelowOrder(int order)
     {
         while (nextVisibleIndex < visibleDrawables.Count && visibleDrawables[nextVisibleIndex].Key.Order < order)

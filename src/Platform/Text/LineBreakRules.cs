@@ -13,8 +13,8 @@ public static class LineBreakRules
     public const float MinFillAtPause = 0.4f;
 
     /// <summary>
-    /// Used in place of <see cref="MinFillAtPause"/> if the text needs fuller lines to fit. It is also the fraction that a line must usually fill
-    /// before it may end early where a new word begins, if it has no pause to end at.
+    /// The fraction of the width that a line without a suitable pause must usually fill before it may end early, at the beginning of a word. If a
+    /// text would have to shrink to fit, this fraction is first tried in place of <see cref="MinFillAtPause"/>.
     /// </summary>
     public const float MinFillToAvoidShrinking = 0.6f;
 

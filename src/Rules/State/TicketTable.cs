@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.State;
 
-/// <summary>The player's tickets of a certain type, with the number of each kind.</summary>
+/// <summary>Counts the player's tickets of each kind. One derived class has the tickets for draws, another those for skills.</summary>
 public abstract class TicketTable<TRow, TId> : RowTable<TRow, TicketTable<TRow, TId>.Ticket, TId>
     where TRow : class
     where TId : struct

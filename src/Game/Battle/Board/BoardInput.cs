@@ -202,7 +202,7 @@ public sealed class BoardInput(PuzzleStage stage)
         var at = InputManager.GetGamePosition(InputManager.GetPosition(0));
         piece.SetPosition(new Vector3(at.X, at.Y, piece.Node.WorldPosition.Z) + HoldOffset);
         draggedDistance = Vector2.Distance(at, dragStartPosition);
-        // Once a piece was dragged away, it can also be dropped close to where it was: its column may have fallen meanwhile.
+        // Once a piece has been dragged this far, it can also be dropped near the start of the drag: another piece may have fallen there.
         isCarried |= draggedDistance >= MinDropDistance * stage.Board.Scale;
         own.HasPieceReached = true;
         swapSpace = GetSwapSpace();

@@ -34,7 +34,10 @@ public sealed class Combos(PuzzleStage stage)
         return made;
     }
 
-    /// <summary>Starts to pop all combos that are waiting for it. Returns whether there were any.</summary>
+    /// <summary>
+    /// Starts to pop the combos that aren't popping yet, except for those of a fever and those on which a skill or a bomb is still working. Returns
+    /// whether there were any.
+    /// </summary>
     public bool CheckPulseStart()
     {
         var hasStarted = false;

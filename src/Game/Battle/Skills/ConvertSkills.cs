@@ -394,7 +394,10 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private List<PieceBase> FindOwnAndEnemyPieces() =>
         [.. Picker.FindTargets(Piece_Me_ExcludeBomb).Union(Picker.FindTargets(Piece_Enemy, TargetPieceType))];
 
-    /// <summary>Turns an area into special pieces, aiming at the owner's and the enemy's. Then changes the other pieces of a second area.</summary>
+    /// <summary>
+    /// Picks an area, with the pieces of the skill's owner and of the enemy as targets, and turns its pieces into special ones. Then changes the
+    /// pieces of a second area, except for these special ones.
+    /// </summary>
     private IEnumerator<Wait?> MakeSpecialThenConvert()
     {
         Picker.UnpickedTargets = FindOwnAndEnemyPieces();

@@ -83,7 +83,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
 
     internal SkillVisualEffects Effects { get; private set; } = null!;
 
-    /// <summary>The spaces that the skill has picked so far, if it is one that changes them again in each use. Otherwise empty.</summary>
+    /// <summary>The spaces that the skill's uses have picked so far. Empty for skills that don't change the spaces of earlier uses again.</summary>
     internal PickedSpaceHistory PickedSpaceHistory { get; private set; } = new();
 
     internal SkillIntro MainAnimation { get; private set; } = null!;

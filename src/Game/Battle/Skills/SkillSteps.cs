@@ -53,8 +53,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     // Steps that work on whole areas.
 
     /// <summary>Pops the pieces of one area in each round, as a group of their own.</summary>
-    /// <param name="basis">The number of rounds before an extra pause. They show <c>ChangeEffect</c>, whatever <c>effect</c> is. There is no extra
-    /// pause with 0, or if the last of these rounds is skipped.</param>
+    /// <param name="basis">After this number of rounds there is an extra pause, unless the last of them is skipped. With 0 there is none. The pieces
+    /// of these rounds pop with <c>ChangeEffect</c>, those of later rounds with <c>effect</c>.</param>
     /// <param name="struck">Is called with the pieces of each round before they pop.</param>
     /// <param name="aim">Is called before each round, to find new targets.</param>
     protected IEnumerator<Wait?> PopAreas(

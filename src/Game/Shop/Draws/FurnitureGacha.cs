@@ -2,7 +2,7 @@ using Rokkaku.Game.Home;
 
 namespace Rokkaku.Game.Shop.Draws;
 
-/// <summary>A page for parcels with furniture, which aren't sold: it shows a chair that is too large to wrap.</summary>
+/// <summary>The page for parcels with furniture. There are no such parcels, so the page shows a chair that is too large to wrap.</summary>
 public sealed class FurnitureGacha : PageBase
 {
     public override void OnClicked(HomeScene.ButtonId id)

@@ -10,7 +10,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
     private readonly List<PuzzleChara> workCharaList = [];
     private readonly List<HexSpace> adjacentSpaces = [], countedSpaces = [];
 
-    /// <summary>How often pieces beside this one have popped. If a skill or a bomb hits the block, the number that breaks it.</summary>
+    /// <summary>How often pieces beside this one have popped. If a skill or a bomb hits a block, this count jumps to the number that breaks it.</summary>
     private int neighbourPopCount;
 
     /// <summary>The space from which a fall is measured. Only set for types that change when they fall.</summary>
@@ -157,7 +157,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
         yield return null;
     }
 
-    // Lets the block break when enough pieces have popped beside it. Then a bomb lies there instead.
+    // Waits until enough pieces have popped beside this piece, which is a solid block. Then the block breaks and turns into a bomb.
     private IEnumerator<Wait?> TickDurableEff()
     {
         adjacentSpaces.Clear();
