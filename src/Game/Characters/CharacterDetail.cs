@@ -150,7 +150,7 @@ public sealed class CharacterDetail : PageBase
         }
     }
 
-    /// <param name="key">The new <see cref="raisedValueSortId"/> if the window raises the level, skill or rank.</param>
+    /// <param name="key">Stored as <see cref="raisedValueSortId"/> if the player raises the level, skill or rank in the window.</param>
     private IEnumerator<Wait?> CoOpenRaiseWindow<T>(UnitSortId key) where T : RaiseWindowBase
     {
         var before = SortValues;

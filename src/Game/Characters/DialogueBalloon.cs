@@ -52,7 +52,7 @@ public sealed class DialogueBalloon : EngineBehaviour
     /// <summary>Opens the balloon with a line.</summary>
     /// <param name="speaker">The id of the unit that speaks.</param>
     /// <param name="talk">The line.</param>
-    /// <param name="voice">The voice to play if the speaker has one; 0 to choose it by the end of the line.</param>
+    /// <param name="voice">The voice to play if the speaker has one. With 0, the line's last letter decides, such as "？" or "！".</param>
     public void Say(ulong speaker, CharacterTalk talk, SoundId voice = 0)
     {
         var isTorn = UnfriendlyMoods.Contains(talk.Window);

@@ -66,7 +66,7 @@ public class ButtonBase : Selectable
         base.OnPointerUp(pointer);
         isHolding = false;
         if (!IsInteractable()) return;
-        // Cleared before the callbacks run, in case one of them fails.
+        // Forgets the press before the callbacks run, because one of them may throw an exception.
         var isClick = clickReserve;
         clickReserve = false;
         // A click on a selected Keep button, such as the open tab, does nothing.

@@ -150,7 +150,7 @@ public sealed class LoginBonusWindow : ModalWindow
         StartRoutine(CoCheer());
     }
 
-    /// <summary>Lets both characters cheer. Their silhouettes follow a little later.</summary>
+    /// <summary>Lets both characters cheer. The silhouettes behind them do the same a moment later.</summary>
     private IEnumerator<Wait?> CoCheer()
     {
         foreach (var place in new[] { "Left", "Right" }) Node.FindDeep(place)?.GetAllInChildren<CharaController>()[^1].PlayMotion(ECharaMotion.Happy);

@@ -50,7 +50,7 @@ public sealed class UIBanner : EngineBehaviour
     {
         foreach (var way in Enum.GetNames<ButtonId>()) Node.FindDeepIfPresent(way)?.SetActive(Banners.Length > 1);
         interval += World.DeltaTime;
-        // The notice doesn't change while a finger is down.
+        // The banner doesn't go on to the next notice while a finger is on the screen.
         if (interval >= INTERVAL_TIME && InputManager.InputCount == 0) ChangeBanner(1);
         var banner = Banners.ElementAtOrDefault(WrapIndex(BannerIndex, 0, Banners.Length));
         if (banner is null)

@@ -143,7 +143,7 @@ public sealed class BingoCardIcon : CardStepsView
         return strip;
     }
 
-    /// <summary>Marks the ends of all full rows and columns, and of rows that lack only one square.</summary>
+    /// <summary>Puts a star at the end of each full row and column, and a notice at the end of each row that lacks only one square.</summary>
     private void ShowLineEnds()
     {
         for (var line = 0; line < 2 * BingoCardLayout.Side; line++)

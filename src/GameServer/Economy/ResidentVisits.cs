@@ -20,7 +20,7 @@ internal static class ResidentVisits
         {
             var rooms = call.Player.Rooms.All.Where(static room => room is { is_release: true, bonds_event_id: 0, unit_id: > 0 }).ToArray();
             call.Random.Shuffle(rooms);
-            // If nobody can keep the character in a room company, the next room is tried.
+            // If neither a visit nor a talk can start in a room, the next room is tried.
             foreach (var room in rooms)
                 if (StartVisitOrTalk(call, room)) break;
         }

@@ -54,7 +54,7 @@ public sealed class Waveform
         }
         finally
         {
-            // What can't be unpacked stays silent, instead of being waited for.
+            // Also marks a damaged sound as unpacked, or else the mixer would wait for it forever. The missing part stays silent.
             unpackedFrameCount = FrameCount;
         }
     }

@@ -41,7 +41,7 @@ public static class LineBreakRules
         return !NeverFirst.Contains(first) && !NeverLast.Contains(last) && !(IsPartOfLatinWord(last) && IsPartOfLatinWord(first));
     }
 
-    /// <summary>Whether a reader pauses after this letter. A single "…" after a sentence or space begins the next one: no pause follows it.</summary>
+    /// <summary>Whether a reader pauses after this letter. A single "…" after a sentence or space is no pause: it begins the next sentence.</summary>
     public static bool IsPause(string text, int index)
     {
         var (before, next) = (index > 0 ? text[index - 1] : ' ', index + 1 < text.Length ? text[index + 1] : ' ');

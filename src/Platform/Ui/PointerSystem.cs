@@ -22,7 +22,7 @@ public sealed class PointerSystem
     /// <summary>Whether a touch began over the UI, wherever it is now. False once the touch has ended.</summary>
     public bool BeganOverUi(Touch touch) => pointers.TryGetValue(touch.Finger, out var pointer) && pointer.PressedNode is not null;
 
-    /// <summary>Returns the node that handles presses where a touch began, or null.</summary>
+    /// <summary>Returns the node that handles presses at the point where a touch began, or null.</summary>
     public Node? GetPressedNode(Touch touch) => FindReceiverNode(pointers.GetValueOrDefault(touch.Finger)?.PressedNode.OrNull());
 
     /// <summary>Returns the node that handles presses at a pixel, or null.</summary>

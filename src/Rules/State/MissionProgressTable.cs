@@ -16,8 +16,8 @@ public class MissionProgressTable : appSettingBase
     public void Load(U_StoryCard[]? rows) => progress = [.. (rows ?? []).Select(row => new MissionProgress(row))];
 
     /// <summary>
-    /// Stores the progress on bingo squares. An update changes known entries. New ones are appended, if the master data has their squares.
-    /// Returns the appended ones.
+    /// Stores the progress on bingo squares, and returns the new entries. If <paramref name="add"/> is true, existing entries are updated. Otherwise
+    /// each row gets a new entry. No entry is created for a square that the master data doesn't have.
     /// </summary>
     public MissionProgress[] Load(U_BingCard[]? rows, bool add, StoryCardDatabase cards) => Merge(
         rows,
@@ -27,8 +27,8 @@ public class MissionProgressTable : appSettingBase
         row => FindSquareDefinition(cards, row) is { } mass ? new MissionProgress(row, mass.MissionId) : null);
 
     /// <summary>
-    /// Stores the progress on tower floors. An update changes known entries. New ones are appended, if the master data has their floors.
-    /// Returns the appended ones.
+    /// Stores the progress on tower floors, and returns the new entries. If <paramref name="add"/> is true, existing entries are updated. Otherwise
+    /// each row gets a new entry. No entry is created for a floor that the master data doesn't have.
     /// </summary>
     public MissionProgress[] Load(U_TowerCard[]? rows, bool add, StoryCardDatabase cards) => Merge(
         rows,

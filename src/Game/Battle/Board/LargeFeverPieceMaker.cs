@@ -59,8 +59,8 @@ public sealed class LargeFeverPieceMaker(PuzzleStage stage, ComboData combo)
     }
 
     /// <summary>
-    /// If a larger square was found before, returns its side. Otherwise returns the given side if the spaces contain a square of matching pieces with
-    /// this side, or else 0.
+    /// Returns the given side if the spaces contain a square of matching pieces with this side, or else 0. But if the last search found a larger
+    /// square, and the combo hasn't changed since, returns the side of that square without a new search.
     /// </summary>
     public int GetMaxSizeFromList(List<HexSpace> spaces, int side)
     {

@@ -11,7 +11,7 @@ public sealed class LessonPointer : EngineBehaviour
     /// <summary>How far the fingertip of the hand lies beside the straight line along which the stick runs.</summary>
     private const float FingertipToStickDistance = 19.7f;
 
-    /// <summary>Distance of the path's ends from the centres of the two spaces, and the least distance between two marks of the path.</summary>
+    /// <summary>If the path has several marks: how near they come to the piece and its target, and to one another.</summary>
     private const float PathEndMargin = 62, Gap = 22;
 
     /// <summary>The place where the teacher holds the stick, and her hand around it.</summary>

@@ -35,7 +35,7 @@ public sealed class ChosenBoosts(PlayerData player, int[] prices)
         _ => player.BoostTicket4,
     };
 
-    /// <summary>Returns whether a boost is paid with a ticket. Tickets are used first, but a chosen boost stays as it was paid.</summary>
+    /// <summary>Returns whether a ticket pays for a boost that the player has chosen, or would pay for it if the player chose it now.</summary>
     public bool TakesTicket(int boost) => IsChosen(boost) ? paymentMethods[boost] == BoostPaymentMethod.Ticket : TicketsOf(boost) > 0;
 
     /// <summary>Returns the number of tickets that will be left, or the price if the boost isn't paid with a ticket.</summary>

@@ -17,7 +17,7 @@ public sealed class GachaStampWindow : ModalWindow
     /// <summary>The places of the fields on the stamp card, clockwise.</summary>
     private static readonly Vector2[] FieldPositions = [new(-184, 154), new(-26, 168), new(162, 144), new(178, -120), new(20, -166), new(-166, -128)];
 
-    /// <summary>The offset from the paw that stamps to the middle of the cat.</summary>
+    /// <summary>The offset from the paw with which the cat stamps to the cat's middle.</summary>
     private static readonly Vector3 PawToCatOffset = new(-56, 65, 0);
 
     public Node? FieldParent, Trail, Cat;
@@ -55,7 +55,7 @@ public sealed class GachaStampWindow : ModalWindow
         else ShowGuaranteedField(field, stamp, rows);
     }
 
-    /// <summary>Shows a field on which a character is guaranteed: larger, and in the paper of that character's rarity.</summary>
+    /// <summary>Shows a field that guarantees a character. It is larger than other fields, and its paper depends on the character's rarity.</summary>
     private static void ShowGuaranteedField(Node field, M_GashaStamp stamp, GachaListResponse rows)
     {
         var sure = Array.Find(ResourceManager.GachaDatabase.GetPrizeAll(stamp.gasha_id), prize => prize.StampId == stamp.gasha_stamp_id);

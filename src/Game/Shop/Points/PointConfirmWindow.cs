@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Shop.Points;
 /// <summary>Asks how often the player wants to accept an offer, and shows how many points or skill tickets will be left.</summary>
 public sealed class PointConfirmWindow : ModalWindow
 {
-    /// <summary>The most copies of the thing that the window can show in a pile.</summary>
+    /// <summary>The window shows one picture of the reward for each exchange, but no more than this number.</summary>
     private const int MaxShownCopies = 5;
 
     private PointExchangeOffer good = null!;

@@ -26,7 +26,7 @@ public sealed class PieceVisual : EngineBehaviour
     public Sprite?[] SecondaryColourRimSprites = [];
     public Colour DisabledTint = new(0.74f, 0.68f, 0.66f, 1);
 
-    /// <summary>The tint of the pieces outside the glowing groups, so that the groups stand out. A held piece isn't tinted.</summary>
+    /// <summary>The tint of the other pieces while a combo glows, so that the combo stands out. A held piece isn't tinted.</summary>
     public Colour DimmedTint = new(0.93f, 0.92f, 0.91f, 1);
 
     private Sprite? charaSprite, backgroundSprite;
