@@ -139,7 +139,7 @@ public sealed class HomeScene : SceneBase
         if (Pages.CurrentId == PageId.Mansion) homeAnnouncer.ShowAnnouncements(false);
     }
 
-    /// <summary>Tells the player what is new, with news and reminders, as after the title.</summary>
+    /// <summary>Tells the player what is new. This includes news and reminders, as for a player who comes from the title.</summary>
     internal Routine ShowAnnouncements() => homeAnnouncer.ShowAnnouncements(true);
 
     protected override void OnStarted()

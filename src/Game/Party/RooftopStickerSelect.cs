@@ -19,7 +19,7 @@ public sealed class RooftopStickerSelect : RooftopSelectBase
     public StickerDragger? Dragger;
     public Animator? SheetAnimator;
 
-    /// <summary>The character who gets the stickers that the player peels off the board. StickerParentOnCharacter holds the last few.</summary>
+    /// <summary>The character on whom peeled-off stickers land. StickerParentOnCharacter holds those that landed last.</summary>
     public CharaController? PeeledStickerReceiver;
     public Node? StickerParentOnCharacter;
 

@@ -10,7 +10,7 @@ public sealed class PhotoCharacter : EngineBehaviour
 {
     private const float ScalePerNotch = 0.05f, Margin = 20;
 
-    /// <summary>At the edge, the animal comes at most this near to the character. Any nearer, it would be hidden, so it changes sides.</summary>
+    /// <summary>If the animal lacks space, it comes nearer to the character, down to this distance. With even less space, it changes sides.</summary>
     private const float MinDistanceToTotem = 110;
 
     /// <summary>The area in which the character and the animal have to stay.</summary>

@@ -74,7 +74,7 @@ public sealed class CharacterPages : EngineBehaviour
         Dots?.Show(page, PageCount > 1 ? PageCount : 0);
         PreviousButton?.Node.SetActive(page > 0);
         NextButton?.Node.SetActive(page < PageCount - 1);
-        // Neighbouring pages are switched on only while a part of them is visible.
+        // Makes the neighbouring pages in advance, but switches them on only while a part of them is visible.
         for (var number = page - 1; number <= page + 1; number++)
             if (number >= 0 && number < PageCount && !shownPages.ContainsKey(number)) shownPages[number] = MakePage(number);
         foreach (var (number, sheet) in shownPages) sheet.SetActive(number == page || (number - page) * flickController.CurrentXOdd < 0);

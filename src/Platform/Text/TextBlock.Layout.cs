@@ -164,8 +164,8 @@ public sealed partial class TextBlock
         return Fits;
     }
 
-    // Breaks the text into lines, if possible after sentences. Such breaks must not tear more phrases than the usual ones, and may only add a line
-    // if they tear fewer.
+    // Breaks the text into lines, if possible after sentences. Compared with breaks that ignore sentences, these must not tear more phrases, and may
+    // need more lines only if they tear fewer phrases.
     private void BreakLines(float filled)
     {
         BreakLines(filled, false);

@@ -28,7 +28,7 @@ public sealed class Input
 
     public Touch GetTouch(int index) => touches[index];
 
-    /// <summary>Returns how many seconds ago a touch changed. After a long frame, several changes may have waited for their turn.</summary>
+    /// <summary>Returns how many seconds before this frame the touch last changed. After a long frame, changes are reported late.</summary>
     public double SecondsSinceTouchChange(Touch touch) => Math.Max(0, frameTime - touch.ChangedAt);
 
     /// <summary>The position of the mouse, whether its button is pressed or not.</summary>

@@ -40,7 +40,7 @@ public abstract class RowTable<TRow, TEntry, TKey>
 
     protected virtual bool Accepts(TRow row) => true;
 
-    /// <summary>Makes the entry for a row of an update.</summary>
+    /// <summary>Makes the entry for a row of a reply that changes and adds entries, instead of replacing the whole table.</summary>
     protected virtual TEntry MakeEntryFromUpdate(TRow row) => MakeEntry(row);
 
     protected TEntry[] FindAll(Predicate<TEntry> match) => Array.FindAll(GetAll(), match);

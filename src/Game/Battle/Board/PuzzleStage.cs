@@ -58,7 +58,7 @@ public sealed class PuzzleStage : EngineBehaviour
 
     private enum ButtonId { Pause, Leader, Sub, Skip }
 
-    // Skills, the events that they react to, and the help for special pieces.
+    // Skills, the events that they react to, and the windows that explain special pieces.
     public SkillManager Skills { get; }
 
     public SkillGauges Gauges { get; }

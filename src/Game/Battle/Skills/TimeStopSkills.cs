@@ -81,7 +81,7 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
     /// <summary>Extends the stop of battle time, unless the skill was cancelled, as when the enemy is beaten.</summary>
     private void ExtendTimeStop(float seconds) => RemainingTime += Skill.IsCancelSkill ? 0 : seconds;
 
-    /// <summary>Adds to a matched group those targets of the skill that lie around its pieces of the skill's first piece type.</summary>
+    /// <summary>Adds targets of the skill to a matched group: those around the group's pieces of the skill's <c>ChangePieceType</c>.</summary>
     private void AddSurroundings(ComboData combo)
     {
         if (combo.IsSpecialUse) return;

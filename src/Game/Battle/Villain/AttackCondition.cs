@@ -28,7 +28,9 @@ public sealed partial class AttackCondition
     /// </summary>
     public PuzzleChara? SelfChara { get; private set; }
 
-    /// <summary>For <c>TotemSizeGreThaInstant</c>: large pieces only count while this is lower than the number of the fever.</summary>
+    /// <summary>
+    /// Only for <c>TotemSizeGreThaInstant</c>, which can be met once per fever. If it was met in the current fever, this is the fever's number.
+    /// </summary>
     public int ConditionCounter { get; private set; }
 
     public bool IsConditionReady { get; private set; }

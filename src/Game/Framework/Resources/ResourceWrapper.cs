@@ -24,7 +24,7 @@ public sealed class ResourceWrapper
     {
         get
         {
-            // Never loads in the frame of the request, so that loads that wait for each other are spread over several frames.
+            // Never loads in the frame of the request. So a caller who waits for each asset before requesting the next gets at most one per frame.
             if (loadAsset is null || isLoaded || World.Current.Frame <= startFrame) return isLoaded;
             asset = loadAsset();
             return isLoaded = true;
