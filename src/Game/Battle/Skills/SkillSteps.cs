@@ -230,7 +230,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     // Steps that use pieces which have popped.
 
     /// <summary>
-    /// Returns an action for the parameter "struck" of PopAreas: it adds to <see cref="NotedPieces"/> those of the wanted pieces that are about to pop.
+    /// Returns an action for the parameter "struck" of PopAreas. It adds to <see cref="NotedPieces"/> the wanted pieces that are about to pop.
     /// </summary>
     protected Action<List<PieceBase>> CreateErasedPieceCollector(List<PieceBase> wanted) =>
         struck => NotedPieces.AddRange(struck.Where(p => wanted.Contains(p) && !NotedPieces.Contains(p)));

@@ -10,7 +10,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
     private readonly List<PuzzleChara> workCharaList = [];
     private readonly List<HexSpace> adjacentSpaces = [], countedSpaces = [];
 
-    /// <summary>How often pieces beside this one have popped. If a skill or a bomb hits a block, this count jumps to the number that breaks it.</summary>
+    /// <summary>How often pieces beside this one have popped. If a skill or a bomb hits a block, this becomes the number that breaks it.</summary>
     private int neighbourPopCount;
 
     /// <summary>The space from which a fall is measured. Only set for types that change when they fall.</summary>
