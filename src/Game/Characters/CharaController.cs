@@ -45,7 +45,7 @@ public sealed class CharaController : EngineBehaviour
 
     public bool IsMotionDone => GetMotionPlayRate >= 1;
 
-    /// <summary>Whether the motion has reached its peak, where a blow lands or a shout is out.</summary>
+    /// <summary>Whether the motion has reached its peak, such as the moment when a blow lands.</summary>
     public bool IsSpecialTimingDone => Figure is null || GetMotionPlayRate >= Math.Min(Figure.NormalizedPeakTime, 1);
 
     /// <summary>The colour that fills the figure's whole shape; null for its usual colours.</summary>

@@ -11,8 +11,8 @@ public abstract class ApiCall
     public bool IsDone => !IsBusy;
 
     /// <summary>
-    /// The routine that sends the request. A caller that waits for it continues in the very frame in which the reply is applied, and can hold back
-    /// what the reply gives before the player sees it. Null if the request lacks a required field, and so isn't sent.
+    /// The routine that sends the request. A caller that waits for this routine continues in the frame in which the reply is applied. So the caller
+    /// can hide new coins, for example, before the screen shows them. Null if the request lacks a required field, and so isn't sent.
     /// </summary>
     public Routine? SendRoutine { get; internal set; }
 

@@ -63,7 +63,7 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
     }
 
     /// <summary>
-    /// Renames the damaged files that said who plays, so that the next start begins with a new player. Returns the error that tells the player so.
+    /// Renames the damaged files that held the installation id, so that the next start begins with a new player. Returns an error that says so.
     /// Not called if the preferences are intact, but the id in them can't be decrypted, as after a change of the keys.
     /// </summary>
     private static IOException MoveDamagedFilesAside(Preferences preferences)

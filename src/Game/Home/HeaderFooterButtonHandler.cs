@@ -5,7 +5,10 @@ using static Rokkaku.Game.Home.HomeScene;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>Carries out what the buttons of header and footer do, after the current page has handled them.</summary>
+/// <summary>
+/// Handles the buttons of header and footer. The current page reacts first. Unless that keeps the page busy or leads to another one, the button
+/// then has its usual effect.
+/// </summary>
 public sealed class HeaderFooterButtonHandler(HomeScene home)
 {
     private static readonly Dictionary<ButtonId, PageId> PagesOfButtons = new()

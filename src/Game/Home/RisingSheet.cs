@@ -1,6 +1,8 @@
 namespace Rokkaku.Game.Home;
 
-/// <summary>A page that rises over the lower part of another one, to change the room that stays visible above it, or to give gifts there.</summary>
+/// <summary>
+/// A page that slides up and leaves a room visible above it. The player uses it to change the room's furniture or residents, or to give gifts.
+/// </summary>
 public abstract class RisingSheet : PageBase
 {
     private const float SlideSpeed = 5, SlideDistance = 700;

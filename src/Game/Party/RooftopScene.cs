@@ -134,7 +134,7 @@ public sealed class RooftopScene : EngineBehaviour
         foreach (var guest in guests) guest.Play(ECharaMotion.Lose);
     }
 
-    /// <summary>Shows the first moment of a party's start, and stops there.</summary>
+    /// <summary>Shows the first frame of the animation that starts a party. <see cref="CoPlayPartyStart"/> plays the rest.</summary>
     public void ReadyPartyPerformance()
     {
         stateAnimator?.Speed = 0;

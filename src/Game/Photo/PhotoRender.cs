@@ -60,7 +60,7 @@ public sealed class PhotoRender : EngineBehaviour
         ShowCameraPicture(hasCamera ? null : ResourceManager.LoadAsset<Sprite>(NoCameraPictureName));
     }
 
-    /// <summary>Makes a print of what the square area shows now, with the watermark.</summary>
+    /// <summary>Makes a print of what <see cref="PhotoAreaNode"/> shows in this frame, with the watermark.</summary>
     public IEnumerator<Wait?> CoRenderPhoto(Action<SKBitmap> done)
     {
         Watermark?.Alpha = 1;

@@ -100,7 +100,7 @@ public sealed class StoryCardCard : EngineBehaviour
         ShowScoreOrWinCount();
         ShowNextPrize();
         if (Card.IsChainCard && now.ChainWinCount > before.ChainWinCount) yield return StartRoutine(CoCountVictory());
-        // Contests and chains pay by points or victories, and have no story to end.
+        // Contests and chains give prizes for scores or victories. They aren't celebrated as cleared.
         if (Card.IsScoreAttack || Card.IsChainCard) yield return StartRoutine(CoHandOverPrizes(before, now));
         else if (now.IsCleared && !before.IsCleared) yield return StartRoutine(CoCelebrateClear(group));
     }

@@ -13,7 +13,7 @@ internal sealed class DrawRequestToken
 
     public static void Check(Call call, string? token)
     {
-        // Old content is refused even if nothing is paid, because the client must know the characters that it gets.
+        // A client with old content may not know the character in the parcel. So it is refused, even if the parcel is free.
         call.RefuseOldContent();
         if (GetStoredToken(call).token is not { } held || held != token)
             throw new RefusalException(WebApiStatus.GashaException, StaleTokenCode, "もういちど つつみの ページを ひらいてください。");

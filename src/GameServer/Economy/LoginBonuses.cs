@@ -37,7 +37,9 @@ internal static class LoginBonuses
         call.Player.GetTable<U_LoginBonus>("u_login_bonus")
             .FindToChange(row => row.login_bonus_id == bonus, () => new U_LoginBonus { login_bonus_id = bonus }).login_cnt = 0;
 
-    /// <summary>Starts the bonus of a subscription. If it was bought again, what the last one hasn't paid yet is given at once.</summary>
+    /// <summary>
+    /// Starts the daily rewards of a subscription. If the player has had the same subscription before, its unpaid rewards are given at once.
+    /// </summary>
     public static void StartSubscriptionBonus(Call call, int bonus)
     {
         foreach (var reward in UnpaidRewardsOf(call, bonus)) GiveReward(call, reward);

@@ -28,7 +28,10 @@ internal sealed class MasterRowTimestamps(Database database, MasterFiles files, 
         return DateText.ParseOrDefault(time);
     }
 
-    /// <summary>Returns the time of the newest row up to the given time. Clients that lack the same rows get the same time.</summary>
+    /// <summary>
+    /// Returns the time of the newest row that isn't newer than the given time. All clients that lack the same rows get the same result, and so can
+    /// share a reply.
+    /// </summary>
     public DateTime LastChangeBefore(DateTime time) => Array.FindLast(distinctChangeTimes.Value, state => state <= time);
 
     /// <summary>Returns a function that finds the rows of a table that are newer than the given time, by the table's name.</summary>

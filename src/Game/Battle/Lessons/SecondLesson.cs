@@ -6,7 +6,8 @@ using static Rokkaku.Game.Battle.Lessons.LessonView;
 namespace Rokkaku.Game.Battle.Lessons;
 
 /// <summary>
-/// The second lesson, about the fever: the player fills its gauge (the flags) and lets pieces grow, which deal their damage all at once at the end.
+/// The second lesson, about the fever. The player fills the fever's gauge, a row of flags, and then makes a square of pieces that grows. The
+/// damage of the whole fever is dealt when it ends.
 /// </summary>
 internal sealed class SecondLesson : Lesson
 {

@@ -29,7 +29,7 @@ public sealed class BattleHud : EngineBehaviour
     public Label? Seconds, EnemyName, LifeNote, FeverNote;
     public Node? Clock, SleepingClock, SignThread;
 
-    /// <summary>What the battle is about, such as a mission. Its sign is hidden in the rush, and if there is no text.</summary>
+    /// <summary>The text of the sign that says what the battle is about. The sign is hidden in the rush, and while it has no text.</summary>
     public Label? MissionLabel;
 
     /// <summary>What works best against this villain, shown beside his life.</summary>
@@ -181,7 +181,7 @@ public sealed class BattleHud : EngineBehaviour
         if (gauge?.Node.Parent is not { } flags) return;
         ShowSign(flags, shows);
         if (!shows || gauge.CurrentRate == share) return;
-        // The gauge moves to its new share within a moment.
+        // Moves the gauge smoothly to its new value.
         gauge.SetGaugeRate(gauge.CurrentRate + (share - gauge.CurrentRate) * Math.Min(1, gauge.World.DeltaTime * 10));
     }
 

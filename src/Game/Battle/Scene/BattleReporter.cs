@@ -19,7 +19,7 @@ internal sealed class BattleReporter(BattlePlan plan, PuzzleStage stage)
 
     private BattleMode Mode => plan.Card?.BattleMode ?? BattleMode.Standard;
 
-    /// <summary>Whether the server has refused the result as impossible, or has no such battle open. The battle then counts as left.</summary>
+    /// <summary>Whether the server has refused the result as impossible, or has no such battle open. The battle then counts as given up.</summary>
     public bool IsRefused { get; private set; }
 
     /// <summary>

@@ -148,7 +148,7 @@ public sealed class CinemaModel : EngineBehaviour
         var isTurned = Vector3.Transform(Vector3.UnitX, node.LocalRotation).X < 0;
         var (left, right) = isTurned ? (-extent.Right, -extent.X) : (extent.X, extent.Right);
         var aside = Math.Max(Math.Min(0, ActorSpaceLimits.Y - (right * size)), ActorSpaceLimits.X - (left * size));
-        // Moves all child nodes, as the disc on which the actor stands has to move along.
+        // Moves all child nodes, so that the disc under the figure stays under it.
         foreach (var part in Node.Children) part.LocalPosition += new Vector3(aside, 0, 0);
     }
 

@@ -201,7 +201,10 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
         }
     }
 
-    /// <summary>Moves pieces in a direction. Each changes places with one neighbour after another, until a space or the edge stops it.</summary>
+    /// <summary>
+    /// Moves pieces in a direction. Each changes places with one neighbour after another, until it reaches the edge of the board, or
+    /// <paramref name="stops"/> returns true for the next space.
+    /// </summary>
     protected IEnumerator<Wait?> ShiftPiecesUntilBlocked(Vector2 direction, List<PieceBase> movers, Predicate<HexSpace> stops)
     {
         // The steps are limited: pieces that don't stop one another would change places forever.

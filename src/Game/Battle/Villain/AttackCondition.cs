@@ -87,7 +87,8 @@ public sealed partial class AttackCondition
         SelfChara is not null && chara is not null && chara != SelfChara && Stage!.IsMainOrSubChara(SelfChara) && Stage.IsMainOrSubChara(chara);
 
     /// <summary>
-    /// Adds to the count if the event qualifies. The condition is met once the count reaches the parameter A or, if A is 0, at any event of its kind.
+    /// Adds to the count if the event is of the condition's kind and qualifies. The condition is met once the count reaches the parameter A.
+    /// If A is 0, any event of this kind is enough.
     /// </summary>
     private void AddToCountA(bool isMine, bool counts = true, float amount = 1)
     {

@@ -92,7 +92,10 @@ public sealed class UIGachaBanner : EngineBehaviour
         if (text != "") button.SetText("Tag", AppText.Common(text));
     }
 
-    /// <summary>Shows the tags: the extra reward, the step, how many parcels or rounds are left, and the last day.</summary>
+    /// <summary>
+    /// Shows the tags: the extra reward for opening ten parcels, the player's step in a step-up draw, how many parcels or rounds are left, and the
+    /// last day.
+    /// </summary>
     private void ShowTags(bool hasTen)
     {
         var reward = hasTen ? ResourceManager.RewardDatabase.GetManagementReward(info.RewardId10) : null;
