@@ -54,7 +54,7 @@ public static partial class UnusedMemory
         CallLibrary(static () => _ = TrimNativeHeap(0));
     });
 
-    /// <summary>Only collects garbage, as the game soon needs the freed memory again.</summary>
+    /// <summary>Collects garbage, but doesn't force the freed memory back to the system, as the game soon needs it again.</summary>
     public static void CollectForReuse() => RunCollection(GC.Collect);
 
     private static void RunCollection(Action work)
@@ -76,7 +76,7 @@ public static partial class UnusedMemory
         }
         catch (EntryPointNotFoundException)
         {
-            // Other C libraries may lack these functions.
+            // Some C libraries for Linux lack mallopt or malloc_trim. The game also works without them.
         }
     }
 

@@ -106,7 +106,7 @@ internal sealed class GameRunner : IDisposable
 
     private AssetSource PackForStart(Action<float> tell)
     {
-        // A game that doesn't download the bundles needs them at once, too.
+        // If the game won't download the bundles later, it needs all of them now. Otherwise it is enough to pack what the title needs.
         Pack(StartsAtTitle ? PackStep.Title : PackStep.Everything, tell);
         return AssetSource.FromArchive(packedContent.BuiltIn);
     }

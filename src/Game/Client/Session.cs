@@ -36,7 +36,10 @@ public sealed class Session
     /// <summary>Whether boosts cost diamonds instead of coins, as they do until the player chooses coins.</summary>
     public bool PaysBoostsInDiamonds = true;
 
-    /// <summary>Whether the ids of the followed players, and of the followers, have to be requested again. The game only uses the second.</summary>
+    /// <summary>
+    /// Whether to request again the ids of the players whom this player follows (first value), and of this player's followers (second value). The
+    /// game never reads the first value.
+    /// </summary>
     public bool EnableUpdateFriendIds = true, EnableUpdateFriendFollowerIds = true;
 
     internal long IdBeforeTransfer;

@@ -30,7 +30,7 @@ internal sealed class HouseFreezer(HomeScene home)
             ResumeMansion();
             yield break;
         }
-        // The window, header and footer are still drawn above the picture. If they were in it, the player would see them twice.
+        // Window, header and footer are drawn above the picture of the house. If they were also in the picture, the player would see them twice.
         Canvas?[] alive = [window.Get<Canvas>(), home.HeaderFooter?.Get<Canvas>()];
         foreach (var canvas in alive) canvas?.IsOn = false;
         yield return Wait.EndOfFrame;

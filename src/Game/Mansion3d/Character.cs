@@ -14,7 +14,7 @@ public sealed class Character : EngineBehaviour
     /// <summary>The offset from the character's starting place to the other end of its walk.</summary>
     public Vector3 WalkEndOffset;
 
-    /// <summary>Seconds that the walk takes in one direction.</summary>
+    /// <summary>Seconds that the character needs to walk from its starting place to the other end, or back.</summary>
     public float WalkTime = 1;
 
     /// <summary>Whether the character looks to the left at first, as guests do.</summary>

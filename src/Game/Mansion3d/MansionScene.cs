@@ -13,7 +13,7 @@ public sealed class MansionScene : EngineBehaviour
     public MansionCamera? Camera;
     public Template? RoomTemplate;
 
-    /// <summary>The edges of the floors above the first.</summary>
+    /// <summary>The front edges of the floor plates below the second and the third floor.</summary>
     public Node[] UpperFloorEdgeNodes = [];
 
     /// <summary>The roof with everything on it. It lies on the highest floor.</summary>

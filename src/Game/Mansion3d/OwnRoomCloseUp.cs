@@ -134,7 +134,7 @@ public sealed class OwnRoomCloseUp : EngineBehaviour
     {
         while (Pager is { IsMoving: true }) yield return null;
         if (talks && room is { HasGuest: true, IsDisableEvent: false }) yield return talkRoutine = StartRoutine(CoTalk(room));
-        // If the player has opened a sheet over the room meanwhile, that comes first.
+        // If the player has opened another page over the room, the reward and the help text wait until that page is closed.
         while (Get<Mansion>() is { CoveringPage: not null }) yield return null;
         if (room.IsEvent) yield return StartBlockingRoutine(CoReward(room));
         while (MansionScene.Instance?.Camera is { Nearness: < 1 }) yield return null;

@@ -23,7 +23,7 @@ public sealed class RooftopCharacterSelect : RooftopSelectBase
     /// <summary>The line on which all photographs hang side by side.</summary>
     public ScrollView? CharacterScrollView;
 
-    /// <summary>The King, who stands at the next free chair as long as there is one.</summary>
+    /// <summary>A picture of the King that marks the next free chair. Hidden when no chair is free.</summary>
     public Node? FreeSeatMarker;
 
     private readonly CharacterListOrder order = new(SavedSortSlot);

@@ -11,7 +11,7 @@ public sealed class TakeOverDataWindow : ModalWindow
 
     public InputField? UserID, Password;
 
-    /// <summary>The pages of the window: the choice of a way, the input of number and password, and the success.</summary>
+    /// <summary>The window's pages: the ways to transfer the account, the fields for number and password, and the message of success.</summary>
     public Node? ChoicePage, InputPage, SuccessPage;
 
     private enum ButtonId { WithPassword, WithTwitter, TakeOver, Start }

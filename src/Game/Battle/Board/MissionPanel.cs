@@ -50,7 +50,8 @@ public sealed class MissionPanel : StageComponent
         progressCopy = new MissionInfo.Progress { param = new long[missionCopy.progress.param.Length] };
     }
 
-    // Shows the mission with the results of this battle so far: adds them to the counters of a copy, and resets these afterwards.
+    // Shows the mission and its progress, this battle included. For that, the battle's results are counted in a copy of the mission. Afterwards the
+    // copy gets its old counters back, because the next call counts the whole battle again.
     private void ShowMission()
     {
         if (MissionText is null && MissionProgress is null) return;

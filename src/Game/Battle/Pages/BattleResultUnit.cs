@@ -58,7 +58,7 @@ public sealed class BattleResultUnit : PageBase
 
     protected override void Update() => isHurried |= Framework.InputManager.IsInputBegan(0, true);
 
-    /// <summary>Shows the prizes of the battle, then goes to the house. A player who goes to the story cards sees the prizes there.</summary>
+    /// <summary>Shows the prizes of the battle, then goes to the house. If the player goes to the story card instead, they are shown there.</summary>
     private IEnumerator<Wait?> CoGoHome()
     {
         yield return StoryCardRewardWindow.Show(StoryCardRewardWindow.TakeBattlePrizes(), RewardOccasion.ItemGet);

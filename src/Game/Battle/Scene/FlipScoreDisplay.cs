@@ -8,7 +8,7 @@ public sealed class FlipScoreDisplay : EngineBehaviour
     /// <summary>The width of a leaf and of a comma, needed to centre the number.</summary>
     private const float LeafWidth = 54, CommaWidth = 12;
 
-    /// <summary>The leaves, beginning with the last digit. Each contains a label.</summary>
+    /// <summary>The paper leaves, one for each digit, from right to left. Each contains a label.</summary>
     public Node?[] Leaves = [];
 
     /// <summary>The commas between groups of three digits, beginning on the right.</summary>

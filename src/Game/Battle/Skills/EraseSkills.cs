@@ -324,8 +324,8 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>
-    /// Pops areas until one has no piece of a certain type, or the maximum number have popped. Then changes pieces of other characters. The more
-    /// areas have popped, the more pieces change.
+    /// Pops one area after the other. Stops after an area that had none of the wanted pieces, or after the maximum number of areas. Then changes
+    /// random pieces on the board: the more areas have popped, the more pieces.
     /// </summary>
     private IEnumerator<Wait?> PopRepeatedlyThenConvert()
     {

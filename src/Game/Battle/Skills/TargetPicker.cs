@@ -5,7 +5,10 @@ using static Rokkaku.Rules.Battle.ESkillRangeType;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>Finds the target pieces for one use of a skill, and picks those of each round.</summary>
+/// <summary>
+/// Finds the possible targets for one use of a skill, and picks the pieces on which the skill acts. A skill can act in several rounds, each with
+/// its own pick.
+/// </summary>
 internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
 {
     private const int MaxRetries = 6;

@@ -49,7 +49,10 @@ internal sealed record PointExchangeOffer(M_EventShop Shop, EventShopReward Row,
     /// <summary>How many times the player can accept the offer at once.</summary>
     public int MaxAtOnce => MaxPurchases(OwnedCurrency, Row.price1, IsOrb ? 1 : RemainingCount);
 
-    /// <summary>The key of the text that says why the player can't accept the offer now; null for none. Doesn't check whether any are left.</summary>
+    /// <summary>
+    /// The key of the text that says why the player can't accept the offer now, or null if there is no such reason. Whether the offer is sold out
+    /// isn't checked here.
+    /// </summary>
     public string? RefusalTextKey => IsOrb && !IsOfferedOrbUseful ? "PointShopDialogType2Error"
         : IsSkillComplete ? "SkillTicketAlreadyMax"
         : OwnedCurrency >= (ulong)Row.price1 ? null

@@ -70,7 +70,10 @@ public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
         IsSkillPiece = ErasedByEnemy = IgnoreEraseEffect = false;
     }
 
-    /// <summary>Lights the piece up, or stops that. After a delay above 0 it folds or pops. A delay that is already running isn't changed.</summary>
+    /// <summary>
+    /// Lights the piece up, or stops that. If <paramref name="hideDelay"/> is above 0, the piece folds or pops after as many seconds. A delay that is
+    /// already running isn't changed.
+    /// </summary>
     public void ShowPulse(bool set, float hideDelay, bool showAttack, bool playSound)
     {
         IsPulsing = set;
