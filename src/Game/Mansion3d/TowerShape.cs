@@ -38,7 +38,10 @@ internal static class TowerShape
         return new Vector3(-radius * sin, 0, radius * cos);
     }
 
-    /// <summary>Returns where a point appears if the house isn't moved up or down, in units from the middle of the screen.</summary>
+    /// <summary>
+    /// Returns where a point of the house appears, in units from the middle of the screen. Ignores the zoom, and how far the house is moved up or
+    /// down.
+    /// </summary>
     /// <param name="angle">Degrees between the point and the camera, measured around the house; above 0 when the point is on the right.</param>
     public static Vector2 ToScreen(float angle, float radius, float height)
     {

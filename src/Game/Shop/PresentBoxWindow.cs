@@ -158,8 +158,8 @@ public sealed class PresentBoxWindow : ModalWindow
             presentsByTab[0]?.RemoveAll(box => got.Contains(box.box_no));
             isAll = received.Length == boxes.Length;
         }
-        // For another copy of a character whose skill can't rise any more, the player gets a reward. It may have gone to the present box, so the list
-        // is loaded again.
+        // Loads the list again if some presents weren't taken, or if a new one may have come: another copy of a character whose skill can't rise any
+        // more brings a reward, which can go to the present box.
         if (!isAll || arrival is { WasSkillFull: true }) yield return StartRoutine(CoLoad(PresentTab.Arrived));
         // The list of taken presents may have changed, even if not all were taken.
         presentsByTab[1] = null;
@@ -170,7 +170,7 @@ public sealed class PresentBoxWindow : ModalWindow
         if (get.StatusCode == WebApiStatus.OK) yield return Windows.ShowNotice(AppText.Common(stays ? "PresentBoxFull" : "PresentBoxTooLate"));
     }
 
-    /// <summary>Lets the presents fly to the header, the upper ones first. Its counters of coins and diamonds rise as these land.</summary>
+    /// <summary>Lets the presents fly to the header, the upper ones first. When coins or diamonds land, their counter in the header rises.</summary>
     private IEnumerator<Wait?> CoFlyToCounters(U_Box[] received, UnshownAmounts held)
     {
         Routine? last = null;

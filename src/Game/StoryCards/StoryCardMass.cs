@@ -5,7 +5,7 @@ namespace Rokkaku.Game.StoryCards;
 /// <summary>The state of a step on the road.</summary>
 public enum StoryStepState { Locked, Open, Won, Gold, Current }
 
-/// <summary>A stone on the road, which stands for a step. Stones that are shut can't be chosen.</summary>
+/// <summary>A stone on the road, which stands for a step. Stones of locked steps can't be chosen.</summary>
 public sealed class StoryCardMass : EngineBehaviour
 {
     private static readonly string[] PictureNames = ["stone_shut", "stone_open", "stone_won", "stone_gold", "stone_now"];

@@ -12,7 +12,7 @@ public sealed class RegulationWindow : EngineBehaviour
 
     private bool hasRung;
 
-    /// <summary>Rings the bell. From now on a tap removes the notice; without one, it soon disappears by itself.</summary>
+    /// <summary>Rings the bell. The notice that the play is about to begin then disappears: at a tap, or at the end of its animation.</summary>
     public void RingAndEndNotice()
     {
         hasRung = true;

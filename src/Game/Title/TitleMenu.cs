@@ -69,7 +69,7 @@ public sealed class TitleMenu : EngineBehaviour
 
     private void HandleButton(ButtonId button)
     {
-        // If Start is pressed too early, the press only counts once the menu has appeared.
+        // If the player presses Start before the menu has appeared, Update chooses this button later.
         if (button != ButtonId.Start || IsAnimDone) ChosenButton = button;
         else isStartPending = true;
     }

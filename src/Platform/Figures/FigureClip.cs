@@ -20,7 +20,10 @@ public sealed class FigureClip
 
     public bool Loops { get; }
 
-    /// <summary>Whether the angles are added to the figure's own stance, as for breathing. If not, they replace those of the common stance.</summary>
+    /// <summary>
+    /// Whether the angles are added to the figure's own standing pose, as for breathing. If not, they replace those of the standing pose that all
+    /// figures share.
+    /// </summary>
     public bool IsAdditive { get; }
 
     /// <summary>The time, in seconds, at which the movement is at its peak, such as when a blow lands. Still pictures show this moment.</summary>

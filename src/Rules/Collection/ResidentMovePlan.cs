@@ -106,8 +106,8 @@ public sealed class ResidentMovePlan
         }
     }
 
-    /// <summary>Hands over the place in a cottage that the moving unit has now, unless it is the very place that it moves to.</summary>
-    /// <param name="successor">The unit that gets the place instead, or 0.</param>
+    /// <summary>If the moving unit lives in a cottage, hands over the unit's place there, unless the unit moves to this very place.</summary>
+    /// <param name="successor">The unit that gets the place; 0 leaves the place empty.</param>
     /// <param name="except">The cottage that the unit moves to, or 0.</param>
     private void HandOverCottagePlace(ulong successor, int except = 0, int exceptPlace = 0)
     {

@@ -20,7 +20,10 @@ public sealed class BattleClock(PuzzleStage stage)
     /// <summary>Whether a skill has stopped the clock.</summary>
     public bool PauseGameTime => stage.Modifiers.ClockStopped.Value;
 
-    /// <summary>False while a skill stops the clock or keeps the player from moving pieces, and while a fever's time runs instead.</summary>
+    /// <summary>
+    /// False while a skill stops the clock or keeps the player from moving pieces. Also false while a fever's own time runs, unless the battle's
+    /// rules let both run together.
+    /// </summary>
     public bool CanRun => !PauseGameTime && !stage.Skills.IsAnySkillActive && (stage.Fever.FollowUpTimer <= 0 || stage.Rules.FollowUpTimePasses);
 
     /// <summary>Whether the time is up, or the enemy beaten without a rush going on. False during the setup and while a skill is running.</summary>

@@ -36,7 +36,9 @@ public sealed class ComboPopScheduler(PuzzleStage stage, ComboData combo)
         foreach (var piece in combo.PieceList) PulsePiece(piece, seconds, false, false);
     }
 
-    /// <summary>Returns a space of the combo next to a piece, and one step nearer to where the combo folds to. Null if there is none.</summary>
+    /// <summary>
+    /// Returns the next space on a piece's way to where the combo folds up: a neighbour with another piece of the combo. Null if there is none.
+    /// </summary>
     public HexSpace? GetNextFoldSpace(PieceBase piece)
     {
         foreach (var other in combo.PieceList)

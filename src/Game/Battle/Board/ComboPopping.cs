@@ -12,7 +12,7 @@ public sealed class ComboPopping(PuzzleStage stage, ComboData combo)
 
     public bool IsPulsing { get; private set; }
 
-    /// <summary>Seconds until the combo can deal its damage. A combo of a fever only begins to pop then.</summary>
+    /// <summary>Seconds until an ordinary combo can deal its damage, or until a fever's combo can begin to pop.</summary>
     public float PulseTimer { get; private set; }
 
     public bool IsFixedPulseTimer { get; private set; }

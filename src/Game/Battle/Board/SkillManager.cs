@@ -12,7 +12,7 @@ public sealed class SkillManager(PuzzleStage stage)
     /// <summary>After popping pieces, most skills let at least these seconds pass before new ones fall.</summary>
     public float PostSkillSpawnPause { get; } = 0.1f;
 
-    /// <summary>Seconds from computing a combo's damage until new pieces fall, if a skill refills the board while it still pops others.</summary>
+    /// <summary>For skills that refill the board while still popping pieces: seconds from computing a combo's damage until new pieces fall.</summary>
     public float MidSkillDropDelay { get; } = 0.3f;
 
     /// <summary>Whether a running skill keeps others from starting.</summary>

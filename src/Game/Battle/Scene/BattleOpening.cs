@@ -12,7 +12,7 @@ public sealed class BattleOpening : EngineBehaviour
 {
     private const float CardTime = 1;
 
-    /// <summary>The parent node of the helpers' card. Decks with stickers have a different card, except in chains.</summary>
+    /// <summary>The parent node of the card that shows the helpers. If the deck has stickers, the card says so, except in chain battles.</summary>
     public Node? HelperPowerCardRoot;
     public BattleIntroInfo? BossWarning;
     public StageIntro? StageCard;

@@ -2,7 +2,7 @@ using Rokkaku.Platform.Animation;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The banner of the special sticker. It appears when the sticker's skill begins, and can then stay as a small sign.</summary>
+/// <summary>The banner of a special sticker. It appears when the sticker's skill begins, and can then stay as a small sign.</summary>
 public sealed class StickerBuff : EngineBehaviour
 {
     private const float NameDisplaySeconds = 1.5f;

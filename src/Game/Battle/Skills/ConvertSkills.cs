@@ -297,7 +297,9 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             yield return StartStep(ConvertAreas(1, shape, ChangedPieceKind, SkipsEmpty, i == 0 ? int.MaxValue : 0, extra: Effects.SpecialEffect));
     }
 
-    /// <summary>Changes more with each use, up to a limit: the second changes the area twice in a row, the third changes another area, too.</summary>
+    /// <summary>
+    /// Changes more with each use, up to a limit. The second use changes the area twice in a row, the third use also changes a second area.
+    /// </summary>
     private IEnumerator<Wait?> ConvertMoreEachUse()
     {
         var level = Math.Max(0, Math.Min(EarlierUseCount, (int)ParamE - 1));

@@ -284,7 +284,9 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         GreyOut(changed);
     }
 
-    /// <summary>Changes random places one after the other. If the piece type allows several characters, one is drawn for each place.</summary>
+    /// <summary>
+    /// Changes random pieces of an area, one after the other. If the new piece type allows several characters, one is drawn for each piece.
+    /// </summary>
     private IEnumerator<Wait?> ConvertRandomPlaces(float rounds)
     {
         for (var i = 0; i < (int)rounds; i++)

@@ -166,7 +166,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         yield return StartStep(Stage.Clock.WaitForGameTime(ParamA, Skill, true));
         // Hides the animation here, because a villain's skill might never reach its own end once the battle is over.
         Skill.MainAnimation.Hide();
-        // If the skill is cancelled, the wait ends early. The skill must end early then, too, because the battle waits for its skills.
+        // WaitForGameTime ends early if the skill is cancelled. The skill must then end early, too, because the battle waits for its skills.
         Skill.SetActiveSeconds(LongEndDelay);
     }
 

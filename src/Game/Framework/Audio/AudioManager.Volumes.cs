@@ -42,7 +42,7 @@ public sealed partial class AudioManager
     private IEnumerator<Wait?> CoJingle(SoundId jingle)
     {
         lastJingle = (PlaySound(jingle, false, 0, 0), jingle);
-        // If the player has switched sound effects off, the music goes on: otherwise there would be silence.
+        // If the player has switched sound effects off, the jingle can't be heard either. The music goes on then, so that there is no silence.
         SetBGMVolumeRate(AreEffectsAudible ? 0 : 1, JingleFadeSeconds);
         yield return Wait.While(() => IsPlayingSound(lastJingle.Source, jingle));
         SetBGMVolumeRate(1, JingleFadeSeconds);
