@@ -137,8 +137,8 @@ public sealed class PresentBoxWindow : ModalWindow
         var isAll = false;
         if (get.StatusCode == WebApiStatus.OK && get.Response?.get_box_no_list is { Length: > 0 } got)
         {
-            // Keeps the whole gain off the screen for now. This can be more than the presents: furniture can raise the level of the house, which brings
-            // rewards.
+            // Keeps the whole gain off the screen for now. This can be more than the presents: furniture can raise the level of the house, which
+            // brings rewards.
             using var held = Player.HoldBack(
                 Player.Coins - coins, Player.Diamonds - diamonds, Player.ShoppingPoint - points,
                 mansionExp: get.Response.mansion_exp);
