@@ -47,7 +47,7 @@ public sealed class StoryCardWindow : PageBase
         : null;
 
     /// <summary>
-    /// Explains this kind of story at the player's first visit or, between two stories, lets the player choose the next one. If the page is still
+    /// If no story is current, lets the player choose one. Otherwise explains this kind of story at the player's first visit. If the page is still
     /// showing what a battle has changed, this follows at the end.
     /// </summary>
     public override void OpenSpotTutorial()

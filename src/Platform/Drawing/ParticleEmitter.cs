@@ -29,7 +29,7 @@ public sealed class ParticleEmitter : Drawable
     /// <summary>The lowest and highest speed of a particle at its start, in units per second.</summary>
     public Vector2 SpeedRange { get; set; } = new(100, 200);
 
-    /// <summary>The smallest and largest size of a particle at its start, in units.</summary>
+    /// <summary>The smallest and largest length of a particle's longer side at its start, in the units of the emitter's node.</summary>
     public Vector2 SizeRange { get; set; } = new(16, 24);
 
     /// <summary>The lowest and highest rotation speed of a particle, in degrees per second.</summary>

@@ -26,7 +26,7 @@ internal sealed class GlyphCache(Device device)
         return found.Glyph;
     }
 
-    /// <summary>Drops all glyphs if they take too much space. Don't call it while a text is being drawn, as that text still needs its glyphs.</summary>
+    /// <summary>Drops all glyphs if they take too much space. Don't call it while a text is being drawn: it needs its glyphs.</summary>
     public void ClearIfFull()
     {
         if (usedPixels < ClearThresholdPixels) return;

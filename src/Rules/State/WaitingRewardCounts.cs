@@ -1,12 +1,14 @@
 namespace Rokkaku.Rules.State;
 
-/// <summary>The numbers of presents and rewards that wait for the player, and of completed challenges.</summary>
+/// <summary>The numbers of presents and rewards that wait for the player. Also how many challenges there are, and how many are completed.</summary>
 public class WaitingRewardCounts
 {
     public int PresentBoxCount;
 
     /// <summary>A text that changes whenever presents are put into the present box or taken out.</summary>
     public string PresentBoxHash = "";
+
+    /// <summary>The completed challenges whose reward the player has not taken yet.</summary>
     public int ChallengeClearCount;
     public int GoodsCampaignRewardCount;
     public ChallengeCountInfo? DailyChallengeInfo, WeeklyChallengeInfo, EventChallengeInfo;

@@ -96,7 +96,7 @@ public sealed class CinemaController : EngineBehaviour
     public void StartLine(ETalkType place, CinemaModel actor, CharacterTalk? line)
     {
         if (IsSkiped || BalloonAt(place) is not { } balloon) return;
-        // A new line in the upper balloon removes the last answer from the lower one, unless that is still being said.
+        // A new line in the upper balloon removes the last answer from the lower one, unless the player hasn't read that yet.
         if (place == ETalkType.TopLeft && !speakingBalloons.Contains(ETalkType.BottomRight)) HideBalloon(ETalkType.BottomRight);
         ShowBalloon(place, actor, line);
         if (line is { TurnLook: true }) actor.C_TurnLook();

@@ -364,7 +364,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    /// <summary>Finds all groups on the board and pops the largest ones. The others are cancelled, unless they were matched before.</summary>
+    /// <summary>Finds all groups on the board and pops the largest ones. Cancels the others, except for groups that were already combos.</summary>
     private IEnumerator<Wait?> PopLargestGroups()
     {
         yield return StartStep(WaitAfterSteps(2 * Effects.LockOnInterval));

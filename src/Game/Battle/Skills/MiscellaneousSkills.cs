@@ -166,7 +166,8 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         yield return StartStep(Stage.Clock.WaitForGameTime(ParamA, Skill, true));
         // Hides the animation here, because a villain's skill might never reach its own end once the battle is over.
         Skill.MainAnimation.Hide();
-        // WaitForGameTime ends early if the skill is cancelled. The skill must then end early, too, because the battle waits for its skills.
+        // If the skill was cancelled, the wait above has ended early, but the skill would stay active for the rest of its time. The battle can't end
+        // while a skill is active, so this leaves the skill only a moment.
         Skill.SetActiveSeconds(LongEndDelay);
     }
 

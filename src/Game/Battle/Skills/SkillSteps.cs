@@ -188,7 +188,10 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         }
     }
 
-    /// <summary>Turns queued pieces into others, up to a maximum number. Pieces picked by <see cref="ConvertNewPieces"/> count, too.</summary>
+    /// <summary>
+    /// Turns pieces from the skill's queue of targets into others, one by one, until the skill has used a maximum number of pieces. Pieces picked by
+    /// <see cref="ConvertNewPieces"/> count, too.
+    /// </summary>
     protected IEnumerator<Wait?> ConvertQueuedUntilLimit(float most, PieceKind kind, StepOptions options)
     {
         while (UsedPieceCount < (int)most && Array.Exists(queuedTargets, static kind => kind.Count > 0))

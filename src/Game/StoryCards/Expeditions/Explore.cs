@@ -59,7 +59,9 @@ public sealed class Explore : PageBase
         StartBlockingRoutine(CoLoad());
     }
 
-    /// <summary>Updates the remaining times. Loads the list again when the number of places has changed or an expedition has come back.</summary>
+    /// <summary>
+    /// Updates the remaining times. Loads the list again when an expedition has come back, or when the limit of expeditions has changed.
+    /// </summary>
     protected override void Update()
     {
         if (!IsReady || HasBlockingRoutine || !refreshTimer.IsDue()) return;

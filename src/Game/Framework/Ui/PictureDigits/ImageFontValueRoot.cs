@@ -5,7 +5,7 @@ public sealed class ImageFontValueRoot : EngineBehaviour
 {
     private const float CountStepSeconds = 1 / 30f;
 
-    /// <summary>The digits, from the ones up. Some may be missing.</summary>
+    /// <summary>The digits, from right to left. Some may be missing.</summary>
     public ImageFontValueDigit?[] DigitList = [];
     public int targetValue;
     public float transferTime;
