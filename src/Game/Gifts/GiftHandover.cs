@@ -14,7 +14,7 @@ public sealed class GiftHandover : EngineBehaviour
 {
     /// <summary>The affection level at which the player is told that they can hear the character's voice.</summary>
     private const int VoiceUnlockNoticeLevel = 3;
-    private const float GiftInterval = 0.5f, RiseSpeed = 8;
+    private const float StepPause = 0.5f, RiseSpeed = 8;
 
     private static readonly string[] ReactionPictureNames = ["gift_hated", "gift_liked", "gift_loved", "gift_meant"];
 
@@ -91,7 +91,7 @@ public sealed class GiftHandover : EngineBehaviour
                 }
             if (!rises) yield break;
             PlaySound(SoundId.SE_0140_LvUp);
-            yield return Wait.Seconds(GiftInterval);
+            yield return Wait.Seconds(StepPause);
         }
     }
 
@@ -102,7 +102,7 @@ public sealed class GiftHandover : EngineBehaviour
             var reaction = GiftEffect.Of(gift, choice.Unit).GetReaction(MasterSettings.ApproachReactionParam);
             InstantiateTemplate(ReactionTemplate, CatchAnimation!.GetGiftNode(place))?.SetPicture("Picture", ReactionPictureNames[(int)reaction]);
             PlaySound(reaction == GiftReaction.Disappointed ? SoundId.SE_1320_GiftCharaBad : SoundId.SE_1310_GiftCharaHappy);
-            yield return Wait.Seconds(GiftInterval);
+            yield return Wait.Seconds(StepPause);
         }
         yield return StartRoutine(CoThank(choice.Unit, choice.GetReaction(MasterSettings.ApproachMotionParam), sheet));
         CatchAnimation!.ShrinkGifts();
@@ -121,7 +121,7 @@ public sealed class GiftHandover : EngineBehaviour
         people?.Owner?.SetAction(line?.Anim ?? (joy == GiftReaction.Disappointed ? ECharaMotion.Sad : ECharaMotion.Wait));
         if (line is null)
         {
-            yield return Wait.Seconds(GiftInterval);
+            yield return Wait.Seconds(StepPause);
             yield break;
         }
         PlaySound(SoundId.SE_1220_TalkCutIn2);
@@ -129,7 +129,7 @@ public sealed class GiftHandover : EngineBehaviour
         Balloon?.Open(line.Text);
         var hasVoice = talk!.VoiceId > 0 && friend.CurrentApproachLevel >= talk.ApproachExpForVoice;
         var voice = hasVoice ? AudioManager.Instance.PlayVoice($"Chara{friend.UnitId}", (SoundId)talk.VoiceId, false, false) : -1;
-        yield return Wait.Seconds(GiftInterval);
+        yield return Wait.Seconds(StepPause);
         TapHint?.SetActive(true);
         yield return Wait.PatientlyUntil(static () =>
             (InputManager.IsInputEnded(0, true) || InputManager.GetKeyUp(Key.Escape)) && !InputManager.IsWindowOpen);

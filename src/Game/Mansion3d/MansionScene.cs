@@ -206,7 +206,10 @@ public sealed class MansionScene : EngineBehaviour
         shownDirection = Camera.DirectionDegrees;
         var towardsUs = Quaternion.CreateFromAxisAngle(Vector3.UnitY, shownDirection * MathF.PI / 180);
         foreach (var room in rooms) room.AdaptToCameraAngle(GetRoomAngleFromCamera(GetIndexOnFloor(room.Room), shownDirection), towardsUs);
-        foreach (var (node, place) in roofFigures) node.LocalPosition = RoofPoint(place.X + GetRoomAngleFromCamera(0, shownDirection), place.Y);
+        foreach (var (node, place) in roofFigures)
+        {
+            node.LocalPosition = GetFigurePositionOnRoof(place.X + GetRoomAngleFromCamera(0, shownDirection), place.Y);
+        }
         var side = turned > 0 ? MathF.Ceiling(shownDirection / TowerShape.RoomAngle) : MathF.Floor(shownDirection / TowerShape.RoomAngle);
         if (float.IsNaN(turned) || side == facing) return;
         facing = side;
@@ -226,7 +229,7 @@ public sealed class MansionScene : EngineBehaviour
         MathF.IEEERemainder((place * TowerShape.RoomAngle) + direction - 180, 360);
 
     // Returns the position of a figure on the roof. The roof is a flat picture, so a figure that should seem farther away is placed higher.
-    private static Vector3 RoofPoint(float angle, float radius)
+    private static Vector3 GetFigurePositionOnRoof(float angle, float radius)
     {
         var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
         return new Vector3(radius * sin, -radius * cos * TowerShape.ScreenRisePerDepth, -cos * 10);

@@ -35,7 +35,7 @@ public sealed class HallResident : EngineBehaviour
 
     private Vector2? homePosition;
     private CharacterTalk line = new();
-    private int walkOffsetIndex;
+    private int currentWalkPointIndex;
     private bool mayActFreely;
     private Routine? activityRoutine, actionRoutine;
 
@@ -51,7 +51,7 @@ public sealed class HallResident : EngineBehaviour
     {
         if (unit is not null && unit.UnitId == UnitId && Node.IsActiveSelf) return;
         StandStill();
-        (mayActFreely, walkOffsetIndex) = (false, 0);
+        (mayActFreely, currentWalkPointIndex) = (false, 0);
         Node.SetActive(unit is not null);
         if (unit is null) return;
         PlaceAt(HomePosition);
@@ -125,10 +125,10 @@ public sealed class HallResident : EngineBehaviour
 
     private IEnumerator<Wait?> CoWalk(int next)
     {
-        if (next == walkOffsetIndex) yield break;
+        if (next == currentWalkPointIndex) yield break;
         CloseBalloon();
-        var (from, to) = (HomePosition + WalkOffsets[walkOffsetIndex], HomePosition + WalkOffsets[next]);
-        walkOffsetIndex = next;
+        var (from, to) = (HomePosition + WalkOffsets[currentWalkPointIndex], HomePosition + WalkOffsets[next]);
+        currentWalkPointIndex = next;
         FaceSide(to.X > from.X);
         Play(ECharaMotion.Walk);
         for (var walked = 0f; walked < WalkTime; walked += World.DeltaTime)

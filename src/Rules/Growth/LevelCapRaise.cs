@@ -22,5 +22,6 @@ public readonly record struct LevelCapRaise(int Level, int NextLevel, int Coins)
     }
 
     /// <summary>Returns the total price of the next caps of several units.</summary>
-    public static int GetTotalPrice(UnitAndStoryProgress progress, IEnumerable<UnitInfo> units) => units.Sum(unit => Of(progress, unit).Coins);
+    public static int GetTotalPriceOfNextCaps(UnitAndStoryProgress progress, IEnumerable<UnitInfo> units) =>
+        units.Sum(unit => Of(progress, unit).Coins);
 }

@@ -34,7 +34,7 @@ public sealed class NextRank(PlayerState state, UnitInfo unit)
         : NextRankAvailability.Possible;
 
     /// <summary>The number of level tickets that the player gets for each orb once the unit has its highest rank.</summary>
-    public int LevelTicketsPerOrb =>
+    public int LevelTicketsPerTradedOrb =>
         state.Master.RewardDatabase.GetReward(state.Master.GlobalSettings.GetSurplusOrbRewardId(unit.Rarity))?.Num ?? 0;
 
     private int CurrentRankNumber => state.Progress.Units.GetProgress(unit).SecondRank;

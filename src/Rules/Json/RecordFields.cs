@@ -15,7 +15,7 @@ internal sealed class RecordFields
 
     public static RecordFields Of(Type type) => Cache.GetOrAdd(type, static type => new RecordFields(type));
 
-    public IEnumerable<string> Keys => fields.Select(known => known.Name);
+    public IEnumerable<string> Names => fields.Select(known => known.Name);
 
     public RecordField GetField(string key) => Array.Find(fields, field => field.Name == key)
         ?? throw new ArgumentException($"There is no field {key}.", nameof(key));

@@ -40,7 +40,7 @@ public static class RecordSerializer
         Read(new FieldOverwriteCodec(target, key), utf8, problems);
 
     /// <summary>Returns the JSON keys of a record's class, in their order.</summary>
-    public static IEnumerable<string> KeysOf(Type record) => RecordFields.Of(record).Keys;
+    public static IEnumerable<string> KeysOf(Type record) => RecordFields.Of(record).Names;
 
     /// <summary>Writes a value as JSON. A record has all fields of its actual class, even if <typeparamref name="T"/> is a base class.</summary>
     public static byte[] Write<T>(T? value, bool indented = false)

@@ -98,7 +98,7 @@ public class GrowthTests
         state.player.UnitOrbs.Setup([new U_UnitOrb { unit_id = Id, orb_count = 4 }], false);
         Assert.Equal((NextRankAvailability.LacksOrbs, -1), (rank.Availability, rank.OrbsLeftAfterwards));
         state.Progress.Units.GetProgress(unit).SecondRank = 1;
-        Assert.Equal((NextRankAvailability.Complete, 30), (rank.Availability, rank.LevelTicketsPerOrb));
+        Assert.Equal((NextRankAvailability.Complete, 30), (rank.Availability, rank.LevelTicketsPerTradedOrb));
     }
 
     [Theory]
@@ -121,7 +121,7 @@ public class GrowthTests
     {
         var (state, unit) = Make([100, 200, 300, 400, 500, 600], cap);
         Assert.Equal(new LevelCapRaise(level, next, 1000), LevelCapRaise.Of(state.Progress, unit));
-        Assert.Equal(3000, LevelCapRaise.GetTotalPrice(state.Progress, [unit, unit, unit]));
+        Assert.Equal(3000, LevelCapRaise.GetTotalPriceOfNextCaps(state.Progress, [unit, unit, unit]));
     }
 
     /// <summary>Creates a character with these levels, every second of which is a cap.</summary>

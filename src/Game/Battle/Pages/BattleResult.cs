@@ -111,13 +111,13 @@ public sealed class BattleResult : PageBase
         Node.ShowPart("ScoreBonus", battleResult.IsVictory && plan.Enemy.BonusScore > 0);
         Node.SetText("ScoreBonus", AppText.Common("ResultScoreBonus", plan.Enemy.BonusScore));
         yield return StartRoutine(CoCount("Coins", battleResult.CoinGain, () => held.Coins = 0));
-        ShowReasons("Coins", ("Rush", battleResult.RushCoin > 0 ? battleResult.RushCoin.ToString("N0", CultureInfo.InvariantCulture) : null),
+        ShowBonusSources("Coins", ("Rush", battleResult.RushCoin > 0 ? battleResult.RushCoin.ToString("N0", CultureInfo.InvariantCulture) : null),
             ("House", ResourceManager.MansionDatabase.GetMansionExpDataByLevel(plan.HouseLevel)?.Coin + "%"),
             ("Boost", plan.BoostPaymentMethods[1] > 0 ? "×" + FormatFactor(MasterSettings.fCoinBoost) : null),
             ("Party", battleResult.WasParty ? "×" + FormatFactor(MasterSettings.PartyAddCoin / 100f) : null));
         yield return StartRoutine(CoWait(ReasonsTime));
         yield return StartRoutine(CoCount("Points", battleResult.PointGain, () => held.ShoppingPoint = 0));
-        ShowReasons("Points", ("Victory", "×" + FormatFactor(MasterSettings.fPointBonus)));
+        ShowBonusSources("Points", ("Victory", "×" + FormatFactor(MasterSettings.fPointBonus)));
         yield return StartRoutine(CoWait(ReasonsTime));
         if (battleResult.IsMissionCleared
             && (battleResult.IsVictory || plan.CardBefore?.FulfilledMissionFlags.ElementAtOrDefault(plan.StepIndex) != true))
@@ -169,7 +169,7 @@ public sealed class BattleResult : PageBase
     }
 
     /// <summary>Shows what has raised an amount. After a defeat nothing has.</summary>
-    private void ShowReasons(string panel, params (string Name, string? Value)[] reasons)
+    private void ShowBonusSources(string panel, params (string Name, string? Value)[] reasons)
     {
         foreach (var (name, value) in reasons)
         {

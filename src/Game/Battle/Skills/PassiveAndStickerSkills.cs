@@ -36,10 +36,10 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
 
         Sticker_Change_AddSpawn => RunForSeconds(
             ParamB, ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind, NoPause | SkipsEmpty | EffectPerPiece), BoostSpawn(ChangedPieceKind, ParamC),
-            DelayNextRefill()),
+            DelayNextBoardFill()),
         Sticker_Change_OverTime_AddReserve => RunForSeconds(
             ParamB, ConvertNewPieces(ParamA, ChangedPieceKind), BoostSpawn(SecondPieceKind, ParamC), QueueTargets(ShapeDataA, FillVoids, [null]),
-            ConvertQueuedUntilLimit(ParamA, ChangedPieceKind, NoPause | EffectPerPiece), DelayNextRefill()),
+            ConvertQueuedUntilLimit(ParamA, ChangedPieceKind, NoPause | EffectPerPiece), DelayNextBoardFill()),
         Sticker_BanSpawn => RunForSeconds(ParamC, BanSpawn(ChangedPieceKind.Chara)),
         _ => null,
     };
@@ -65,7 +65,7 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
         Stage.FeverEnd.AddFollowUpEndPassive();
         foreach (var step in steps) yield return StartStep(step);
         Skill.SetActiveSeconds(0);
-        yield return StartStep(DelayNextRefill());
+        yield return StartStep(DelayNextBoardFill());
     }
 
     private IEnumerator<Wait?> RunForSeconds(float seconds, params IEnumerator<Wait?>[] steps)
@@ -80,7 +80,7 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
     }
 
     /// <summary>Delays the next filling of the board for a moment, as pieces may still be changing.</summary>
-    private IEnumerator<Wait?> DelayNextRefill() => RunActionAsStep(() => Stage.Spawner.SetStopSpawnTimer(Effects.ClearLockInterval + ShortEndDelay));
+    private IEnumerator<Wait?> DelayNextBoardFill() => RunActionAsStep(() => Stage.Spawner.SetStopSpawnTimer(Effects.ClearLockInterval + ShortEndDelay));
 
     private IEnumerator<Wait?> MoveChangedPiecesDown()
     {

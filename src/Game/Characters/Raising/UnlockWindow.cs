@@ -15,7 +15,7 @@ public sealed class UnlockWindow : RaiseWindowBase
     public IReadOnlyList<UnitInfo> UnitsToUnlock { get; set; } = [];
 
     private int CoinPrice =>
-        UnitsToUnlock.Count > 0 ? LevelCapRaise.GetTotalPrice(ResourceManager.UnitAndStoryProgress, UnitsToUnlock) : NextCapRaise.Coins;
+        UnitsToUnlock.Count > 0 ? LevelCapRaise.GetTotalPriceOfNextCaps(ResourceManager.UnitAndStoryProgress, UnitsToUnlock) : NextCapRaise.Coins;
 
     private LevelCapRaise NextCapRaise => LevelCapRaise.Of(ResourceManager.UnitAndStoryProgress, Unit);
 
