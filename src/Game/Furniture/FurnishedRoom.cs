@@ -19,8 +19,7 @@ public sealed class FurnishedRoom : EngineBehaviour
     public Template? FurnitureTemplate;
 
     /// <summary>
-    /// How far special furniture is moved from its usual place in the middle of the room. In a cottage it makes way for the only character, who
-    /// stands there.
+    /// How far special furniture is moved from its usual place near the middle of the room. In a cottage's single rooms, the character stands there.
     /// </summary>
     public Vector2 SpecialFurnitureOffset;
 

@@ -6,7 +6,7 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Furniture;
 
 /// <summary>
-/// The sheet that furnishes a hall, or the common room of a cottage. Each of the ten places has an item that the player owns, or its first
+/// The sheet that furnishes a hall, or the common room of a cottage. Each of the ten places has an item that the player owns, or its default
 /// item, which is the same in every such room.
 /// </summary>
 public sealed class HallFurnitureSheet : HallEditSheet
@@ -35,7 +35,7 @@ public sealed class HallFurnitureSheet : HallEditSheet
 
     protected override void RequestClose() => StartBlockingRoutine(CoConfirmDiscardAndClose());
 
-    /// <summary>Tries an item out in its place. If it is there already, brings back the first item of this place.</summary>
+    /// <summary>Tries an item out in its place. If it is there already, brings back the default item of this place.</summary>
     private void TryItem(ItemInfo item)
     {
         var place = item.PremiumCate;

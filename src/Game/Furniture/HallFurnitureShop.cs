@@ -36,7 +36,7 @@ public sealed class HallFurnitureShop : FurnitureShopBase
     protected override void FurnishWithPageItems()
     {
         chosen = null;
-        // Starts with a hall's basic furniture. It stays in the places for which the shop's current page has no item.
+        // Starts with a hall's default furniture. It stays in the places for which the shop's current page has no item.
         Hall?.Furnish(new PremiumRoomInfo().items);
         foreach (var item in CurrentPageItems.OfType<ItemInfo>()) Hall?.PlaceItem(item.PremiumCate, item.ItemId);
         ShowRequiredLevel(CurrentPageItems.OfType<ItemInfo>().FirstOrDefault(item => !IsOwned(item)));

@@ -6,8 +6,8 @@ using static Rokkaku.Game.Home.HomeScene;
 namespace Rokkaku.Game.Home;
 
 /// <summary>
-/// Handles the buttons of header and footer. The current page reacts first. Unless that keeps the page busy or leads to another one, the button
-/// then has its usual effect.
+/// Handles the buttons of header and footer. The current page reacts first. If it is neither busy nor about to be left after that, the button has
+/// its usual effect.
 /// </summary>
 public sealed class HeaderFooterButtonHandler(HomeScene home)
 {

@@ -16,7 +16,7 @@ public sealed class RoomUnlock : ModalWindow
         Node.SetText("Ribbon", Text);
         Node.SetText("Question", FollowUpQuestion);
         Node.SetText("Ok", ConfirmButtonText);
-        // In wide windows, buttons of the footer would stick out beside this window.
+        // If the game's window is wide, buttons of the footer would stick out beside this dialog.
         HomeScene.Instance?.HeaderFooter?.AddTemporaryContent(HeaderFooterContent.HeaderOnly);
     }
 

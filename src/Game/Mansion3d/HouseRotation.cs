@@ -73,8 +73,8 @@ internal sealed class HouseRotation
     }
 
     /// <summary>
-    /// Returns the side, in degrees, at which the house will stop. Between two sides, a turning house goes on to the next one, or back if less than
-    /// a quarter of the way is done. Without speed, it goes to the nearer one.
+    /// Returns the side, in degrees, to which the house snaps from a direction. Between two sides, a turning house goes on to the next one, or back
+    /// if less than a quarter of the way is done. Without speed, it goes to the nearer one.
     /// </summary>
     internal static float FindStopDirection(float direction, float speed)
     {

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>The sliders for the volume of music, effects and voices. A change counts at once, and is saved when the slider is released.</summary>
+/// <summary>The sliders for the volume of music, effects and voices. A change takes effect at once. Releasing the slider saves it.</summary>
 public sealed class VolumeSliders : EngineBehaviour
 {
     public Slider? BGMSlider, SESlider, VoiceSlider;
