@@ -47,7 +47,7 @@ public sealed class Fever(PuzzleStage stage)
         stage.View.FeverVisualEffects.End();
     }
 
-    /// <summary>Fills the fever gauge for popped pieces, if it can fill now. Can also show a shot from them to the leader's totem.</summary>
+    /// <summary>Raises the fever gauge by a number of pieces, if it can fill now. Can also show a shot to the leader's totem.</summary>
     public void CountFollowUpGauge(int count, PuzzleChara? chara, Vector3 position, float size, bool showAttack, bool playSound)
     {
         if (stage.Rush.IsRushTime) FollowUpCounter = stage.Rules.FollowUpActiveCount;
@@ -114,8 +114,8 @@ public sealed class Fever(PuzzleStage stage)
         if (FollowUpCounter > 0) FollowUpCounter = Math.Min(FollowUpCounter + steps, stage.Rules.FollowUpActiveCount);
     }
 
-    // Returns whether the fever can end early: it isn't part of a lesson, the player has stopped, no skill is running or ready, and
-    // <c>HasPossibleMove</c> returns false.
+    // Returns whether the fever can end early: it isn't part of a lesson, the player has stopped, no skill is running or ready, and no useful move
+    // is left (see HasPossibleMove).
     private bool CanEndEarly() => stage.Hint.HintTimer >= EarlyEndIdleSeconds && stage.Tutorial is null
         && !stage.Skills.IsAnySkillRunning && !stage.Gauges.CanUseSkill(0) && !stage.Gauges.CanUseSkill(1) && !stage.FeverMatcher.HasPossibleMove();
 

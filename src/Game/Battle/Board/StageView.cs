@@ -38,7 +38,7 @@ public sealed class StageView : StageComponent
     /// <summary>The jump of a character's card when pieces pop at the end of the battle, as a bonus for the full skill gauge.</summary>
     public Clip? FinalSkillJumpClip;
 
-    /// <summary>The row that shows which pieces skills have added to those that may fall.</summary>
+    /// <summary>The display of the pieces that skills have added to those that may fall.</summary>
     public PieceUIList? PieceUIList;
 
     private readonly List<AttackProjectile> projectiles = [];

@@ -8,7 +8,7 @@ public sealed class PieceCrystal : EngineBehaviour
 {
     public SpriteView? SpriteImage, TextSpriteImage;
 
-    /// <summary>The pictures for each panel colour. The secondary ones, if set, are for characters whose colour another one has already.</summary>
+    /// <summary>The pictures for each panel colour. The secondary ones, if set, are for characters with the colour of an earlier one.</summary>
     public Sprite?[] SpriteList = [], SpriteListSecondary = [], TextSpriteList = [], TextSpriteListSecondary = [];
     public Label? Counter;
     public PieceVisualModel? VisualModel;

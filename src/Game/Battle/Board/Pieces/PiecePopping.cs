@@ -71,8 +71,8 @@ public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
     }
 
     /// <summary>
-    /// Lights the piece up, or stops that. If <paramref name="hideDelay"/> is above 0, the piece folds or pops after as many seconds. A delay that is
-    /// already running isn't changed.
+    /// Lights the piece up, or stops that. If <paramref name="hideDelay"/> is above 0, the piece folds or pops after that many seconds. A delay that
+    /// is already running isn't changed.
     /// </summary>
     public void ShowPulse(bool set, float hideDelay, bool showAttack, bool playSound)
     {

@@ -2,7 +2,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board.Spawning;
 
-/// <summary>The row that shows which pieces skills have added to those that may fall.</summary>
+/// <summary>Shows which pieces skills have added to those that may fall, one below the other.</summary>
 public sealed class PieceUIList : EngineBehaviour
 {
     private const string PlainPieceTemplateName = "Piece_Base_UI";
@@ -15,7 +15,7 @@ public sealed class PieceUIList : EngineBehaviour
     private PieceUIVisualData?[] visualList = [];
     private SpawnChara?[] memList = [];
 
-    /// <summary>Updates the row. Pieces that are still in the list move up, and only new ones are created.</summary>
+    /// <summary>Updates the display. Pieces that are still in the list move up, and only new ones are created.</summary>
     public void UpdateSpawnList(IReadOnlyList<SpawnChara> list)
     {
         shown.Clear();
@@ -35,7 +35,7 @@ public sealed class PieceUIList : EngineBehaviour
     {
         if (memList[slot] == entry) return;
         var from = Array.IndexOf(memList, entry, slot + 1);
-        // A piece that isn't in the row yet needs a free slot: this one or a later one.
+        // A piece that isn't shown yet needs a free slot: this one or a later one.
         if (from < 0 && (slot = Array.IndexOf(memList, null, slot)) < 0) return;
         ClearSlot(slot);
         memList[slot] = entry;

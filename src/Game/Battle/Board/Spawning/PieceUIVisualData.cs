@@ -3,7 +3,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board.Spawning;
 
-/// <summary>A small piece in the row that shows which pieces skills have added to those that may fall.</summary>
+/// <summary>A small piece in the display of a <c>PieceUIList</c>.</summary>
 public sealed class PieceUIVisualData : EngineBehaviour
 {
     public Image? ColorOverrideImage, FaceOverideImage;
