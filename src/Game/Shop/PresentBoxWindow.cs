@@ -137,8 +137,8 @@ public sealed class PresentBoxWindow : ModalWindow
         var isAll = false;
         if (get.StatusCode == WebApiStatus.OK && get.Response?.get_box_no_list is { Length: > 0 } got)
         {
-            // Keeps the whole gain off the screen for now. This can be more than the presents: furniture can raise the level of the house, which
-            // brings rewards.
+            // Keeps the gained coins, diamonds, points and experience off the screen for now. They can be more than the presents: furniture can
+            // raise the level of the house, which brings rewards.
             using var held = Player.HoldBack(
                 Player.Coins - coins, Player.Diamonds - diamonds, Player.ShoppingPoint - points,
                 mansionExp: get.Response.mansion_exp);
@@ -170,7 +170,7 @@ public sealed class PresentBoxWindow : ModalWindow
         if (get.StatusCode == WebApiStatus.OK) yield return Windows.ShowNotice(AppText.Common(stays ? "PresentBoxFull" : "PresentBoxTooLate"));
     }
 
-    /// <summary>Lets the presents fly to the header, the upper ones first. When coins or diamonds land, their counter in the header rises.</summary>
+    /// <summary>Lets the presents in view fly to the header, the upper ones first. When coins or diamonds land, their counter rises.</summary>
     private IEnumerator<Wait?> CoFlyToCounters(U_Box[] received, UnshownAmounts held)
     {
         Routine? last = null;

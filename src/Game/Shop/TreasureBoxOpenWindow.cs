@@ -37,7 +37,7 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
             Close();
             yield break;
         }
-        // The player already owns the prizes, but the header's counters only rise as the prizes leap out.
+        // The server has given the prizes already, but the header's counters only rise as the prizes leap out.
         using var held = ResourceManager.PlayerData.HoldBack(won);
         isTapped = false;
         for (float time = 0; time < ShakeTime * 3 && !isTapped; time += World.RawDeltaTime)

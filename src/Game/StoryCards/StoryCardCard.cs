@@ -71,7 +71,7 @@ public sealed class StoryCardCard : EngineBehaviour
         IsClosed = card is { IsTowerCard: true, LoopLimit: 0 } && shownProgress.IsCleared;
         ShowTitle(group);
         Node.SetPictureIfPresent("Picture", card.BackgroundName);
-        // Contests are about the score, so they are never marked as cleared.
+        // Contests are about the score, so their pages are never marked as cleared.
         Node.ShowPart("Cleared", shownProgress.IsCleared && !card.IsScoreAttack);
         ShowLock(group);
         ShowCardReward();

@@ -28,7 +28,7 @@ public sealed class TakeOverDataWindow : ModalWindow
         BindButtons<ButtonId>(Node, HandleButton);
         foreach (var leaf in (Node?[])[ChoicePage, InputPage]) BindButtons<CloseButtonId>(leaf, _ => Close());
         Node.ShowPart(nameof(ButtonId.WithTwitter), !WebApiManager.IsServerLocal);
-        // With a local server, only one of the two buttons is shown. It moves to the middle between their usual places.
+        // With a local server there is only one way to transfer the account, so its button moves to the middle between the usual two places.
         if (WebApiManager.IsServerLocal) ChoicePage?.FindByPath(nameof(ButtonId.WithPassword))?.GetOrAddRect().AnchoredPosition -= new Vector2(0, 46);
         UserID?.Accepts = InputField.IsDigit;
         Password?.Accepts = static letter => letter.IsAscii;

@@ -69,7 +69,7 @@ public sealed class TitleMenu : EngineBehaviour
 
     private void HandleButton(ButtonId button)
     {
-        // If the player presses Start before the menu has appeared, Update chooses this button later.
+        // If the player presses Start before the menu has appeared, Update chooses this button later, unless another one has been chosen by then.
         if (button != ButtonId.Start || IsAnimDone) ChosenButton = button;
         else isStartPending = true;
     }

@@ -52,7 +52,7 @@ public sealed class HouseTour(HomeScene home, UITutorial teacher, Mansion page)
         teacher.HighlightTarget(null);
         yield return Wait.Seconds(TalkSeconds);
         page.Get<OwnRoomCloseUp>()?.SkipCutIn();
-        // Waits one frame, as the guest hands over a reward only after the talk, and then until the player has received it.
+        // The guest hands over a reward after the talk. So this waits a frame until that begins, and then until it is over.
         yield return null;
         while (page.Get<OwnRoomCloseUp>() is { HasBlockingRoutine: true }) yield return null;
         yield return UITutorial.PopupAndWait(500050);

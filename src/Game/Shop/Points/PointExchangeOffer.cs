@@ -36,7 +36,7 @@ internal sealed record PointExchangeOffer(M_EventShop Shop, EventShopReward Row,
                 ? Name
                 : $"{Name} {AppText.Common("PointItemNum", Reward.Num)}";
 
-    /// <summary>The scale of the offer's picture. Furniture fills only a part of its icon, so the icon is enlarged.</summary>
+    /// <summary>The scale of the offer's picture, which is larger for furniture.</summary>
     public float PictureScale => Reward.RewardType is RewardTypeId.Item or RewardTypeId.PremiumItem ? 1.7f : 1;
 
     /// <summary>The description of what is offered, and for a sticker also its effect.</summary>
