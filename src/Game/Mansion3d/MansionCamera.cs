@@ -19,7 +19,7 @@ public sealed class MansionCamera : EngineBehaviour
 
     /// <summary>
     /// For a room seen from near: its scale, and how far its middle lies above the middle of the screen. For a picture into which the house is
-    /// drawn: the scale of the view, how far the view is moved up (down if negative), and how much higher than usual the landscape lies.
+    /// drawn: the scale of the house, how far the house is moved up (down if negative), and how far the landscape is raised to make up for that.
     /// </summary>
     private const float CloseUpScale = 2.7f, CloseUpY = 56, PictureScale = 0.84f, PictureY = -171, PictureLandscapeY = 185;
 
@@ -58,7 +58,7 @@ public sealed class MansionCamera : EngineBehaviour
     /// <summary>Whether the teacher is there. Meanwhile the player can tap the house, but neither turn nor scroll it.</summary>
     private static bool IsTutorial => HomeScene.Instance is { Tutorial.Teacher: not null };
 
-    /// <summary>The height of the view in units: that of the canvases in front of the house, and at least that of a 16:9 screen.</summary>
+    /// <summary>The height of the view, the same as that of the canvases in front of the house. Never less than in a 9 : 16 window.</summary>
     private static float ViewHeight => Math.Max(Engine.UiCamera?.OrthographicSize * 2 ?? 0, EngineConfig.HEIGHT_16_9);
 
     /// <summary>Whether a room seen from near covers the house. The house then isn't drawn in the window, but can be drawn into a picture.</summary>

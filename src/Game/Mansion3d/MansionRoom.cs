@@ -41,7 +41,7 @@ public sealed class MansionRoom(int id, PlayerState player)
     /// <summary>Whether the guest lives here.</summary>
     public bool IsFixedGuest { get; private set; }
 
-    /// <summary>Whether the owner and the guest don't talk, because the player is still choosing the roommate.</summary>
+    /// <summary>Whether the player has chosen a roommate, but hasn't saved the choice yet. Until then, owner and guest don't talk.</summary>
     public bool IsDisableEvent => IsFixedGuest && IsGuestChanged;
 
     public RoomFurniture Furniture { get; } = new(player.Master.ItemDatabase);
@@ -130,8 +130,8 @@ public sealed class MansionRoom(int id, PlayerState player)
     }
 
     /// <summary>
-    /// Changes the guest. If the present guest is chosen again, this undoes an unsaved change of the guest. If there is none, a roommate moves out,
-    /// or a visitor becomes a roommate if <paramref name="is_fixed"/> is set.
+    /// Changes the guest. Choosing the present guest again undoes the change. If there was none, a roommate moves out instead, or a visitor becomes
+    /// a roommate if <paramref name="is_fixed"/> is set.
     /// </summary>
     public void ChangeGuest(ulong guest_id, bool is_fixed, bool save)
     {

@@ -95,7 +95,7 @@ public sealed class MansionScene : EngineBehaviour
 
     /// <summary>
     /// Draws attention to the first room that can be opened, by turning the house to an inhabited room beside or below it, if there is one.
-    /// Does nothing if that room is the same as at the last call, because the player may have turned the house since then.
+    /// Does nothing if the room to open is the same as at the last call, because the player may have turned the house since then.
     /// </summary>
     public void FaceOpenableRoom()
     {

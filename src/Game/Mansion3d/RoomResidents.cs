@@ -57,7 +57,7 @@ public sealed class RoomResidents : EngineBehaviour
         moves = StartRoutine(CoReplaceCharacter(who, unit));
     }
 
-    /// <summary>When the room is hidden, completes at once any exchange of characters that is still running.</summary>
+    /// <summary>Completes a running exchange of characters at once when the room is hidden.</summary>
     protected override void OnDisabled()
     {
         FinishReplacing(Owner, nextOwner, ownerRoutine);

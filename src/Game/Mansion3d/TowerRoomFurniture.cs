@@ -26,8 +26,8 @@ public sealed class TowerRoomFurniture : EngineBehaviour
     private void PlaceItem(FurniturePosition place, Sprite sprite)
     {
         var at = place.ClampToWalls(sprite.SizeInUnits.X * sprite.Pivot.X, sprite.SizeInUnits.X * (1 - sprite.Pivot.X)) * FurnitureScale;
-        // In the tower, the floor of a room is drawn less high than in a room seen from near, so what stands on it moves closer together. What is on
-        // the back wall keeps its distance from the bottom of the wall, and what hangs from the ceiling keeps its distance from the ceiling.
+        // The floor of a room looks flatter in the tower than from near, so what stands on it moves closer together. What is on the back wall keeps
+        // its distance from the bottom of the wall, and what hangs from the ceiling keeps its distance from the ceiling.
         var height = place.Hangs ? TowerShape.FloorHeight + at.Y
             : at.Y > FurniturePosition.BackWallBottomY * FurnitureScale
                 ? at.Y - (FurniturePosition.BackWallBottomY * FurnitureScale) + 10

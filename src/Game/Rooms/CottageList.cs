@@ -89,7 +89,7 @@ public sealed class CottageList : PageBase
 
     private Node? FindCottageNode(PremiumRoomInfo cottage) => ListRoot?.FindDeep($"Cottage{cottage.Number}");
 
-    /// <summary>Unfolds the cottages, each a little later than the last: open ones as houses, those that can still be opened as packets.</summary>
+    /// <summary>Unfolds the player's cottages, each a little later than the one before: open ones as houses, closed ones as packets.</summary>
     private IEnumerator<Wait?> CoUnfoldCottages() => StaggeredAnimation.CoPlay(
         [.. (ListRoot!.GetInChildren<ScrollView>(true)?.Content?.Children ?? [])
             .SelectMany(static row => (Node?[])[row.FindByPath("House"), row.FindByPath("Shut")]).OfType<Node>()

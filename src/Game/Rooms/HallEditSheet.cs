@@ -24,7 +24,7 @@ public abstract class HallEditSheet : RisingSheet
 
     protected override void OnDestroyed() => SetHallSilent(false);
 
-    /// <summary>If true, silences the characters, and hides the page's name sign and camera button. If false, undoes these changes.</summary>
+    /// <summary>Silences the characters and hides the page's name sign and camera button, or undoes both.</summary>
     private void SetHallSilent(bool isQuiet)
     {
         foreach (var part in new[] { "Sign", "SaveImageButton" }) HallPage.OrNull()?.Node.FindByPath(part)?.SetActive(!isQuiet);
