@@ -37,8 +37,8 @@ public sealed class CueSheet : Assets.IAsset
     public Exception? Failure => cues.Exception?.InnerException;
 
     /// <summary>
-    /// The cues; none if the sheet couldn't be read. While the sheet is still loading, the caller has to wait for some milliseconds. Otherwise the
-    /// sound that the caller wants to play would be missing.
+    /// The cues; none if the sheet couldn't be read. If the sheet is still loading, waits for it, usually for some milliseconds: otherwise the sound
+    /// to be played would be missing.
     /// </summary>
     public IReadOnlyList<Cue> Cues
     {

@@ -33,8 +33,8 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
         var outer = path;
         path = file;
         var plan = new NodePlan { Name = name };
-        // ReadObject adds 1 for a Use, because the paths inside a Use start in the template around it. A root Use has no template around it, so -1
-        // cancels this 1.
+        // For a Use, ReadObject adds 1, because the paths inside it start at the root of the template around the included one. If the Use itself is
+        // the root, both templates have the same root node. So -1 cancels this 1.
         ReadObject(plan, root, root.Name.LocalName == "Use" ? -1 : 0);
         plan.TemplateName = name;
         path = outer;

@@ -164,8 +164,8 @@ public sealed partial class TextBlock
         return Fits;
     }
 
-    // Breaks the text into lines, if possible after sentences. Compared with breaks that ignore sentences, these must not tear more phrases, and may
-    // need more lines only if they tear fewer phrases.
+    // Breaks the text into lines, if possible after sentences. Compared with breaks that ignore sentences, these must tear fewer phrases and fit
+    // into the area, or tear as many phrases and need no more lines.
     private void BreakLines(float filled)
     {
         BreakLines(filled, false);

@@ -52,7 +52,7 @@ public sealed class Input
     public bool WasKeyJustReleased(Key key) => justReleased[(int)key];
 
     /// <summary>
-    /// Starts a frame: removes touches that have ended, applies the waiting changes of touches whose turn has come, and clears what the keyboard
+    /// Starts a frame: removes touches that have ended, applies the waiting changes of touches as far as possible, and clears what the keyboard
     /// and the mouse wheel did in the last frame.
     /// </summary>
     public void NextFrame(double time)
