@@ -70,7 +70,7 @@ public sealed partial class AppSettings
         public override void Fixup()
         {
             if (CurrentStorycard is [var card]) CurrentStorycard = [card, 0];
-            // The preferences hold the installation id, too. If theirs is a different one, it replaces this one.
+            // The preferences hold the installation id, too. If the two differ, the one in the preferences counts.
             if (IsUuid(Uuid) && (ReadUuid() ?? Uuid) == Uuid)
             {
                 KeepUuid(Uuid);

@@ -2,7 +2,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Client;
 
-/// <summary>The options that are kept when the game returns to the title. It resets most other fields of <see cref="AppSettings.Option"/>.</summary>
+/// <summary>The options that are kept when the game returns to the title, unlike most other fields of <see cref="AppSettings.Option"/>.</summary>
 public class appSettingOption : appSettingBase
 {
     public float[]? Volume;

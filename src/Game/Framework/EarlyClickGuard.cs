@@ -22,11 +22,11 @@ public sealed class EarlyClickGuard(double seconds = 0.3)
     public bool IsPressIntentional =>
         InputManager.CurrentPress is var press && press.SeriesStart > startedAt && press.Time >= startedAt + SurpriseGuardSeconds;
 
-    /// <summary>Whether the first finger went down in this frame, and the guard doesn't ignore this press.</summary>
+    /// <summary>Whether the first finger went down in this frame, and this press isn't ignored.</summary>
     public bool HasValidNewPress => InputManager.WasPressedThisFrame && AcceptsPress;
 
     /// <summary>
-    /// Whether the first finger went down in this frame without pressing a button, while no window is open. False if the guard ignores this press.
+    /// Whether the first finger went down in this frame without pressing a button, while no window is open. False if this press is ignored.
     /// For things that a tap anywhere closes.
     /// </summary>
     public bool HasPressOutsideButtons => HasValidNewPress && !InputManager.IsWindowOpen && !InputManager.IsUiButtonPressed;

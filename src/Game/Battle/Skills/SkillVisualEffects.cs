@@ -48,7 +48,7 @@ public sealed class SkillVisualEffects : EngineBehaviour
 
     /// <summary>
     /// Seconds from one wave of effects to the next, from one round of a skill to the next (for example, each round pops one area), and from the
-    /// last wave until the pieces change or pop.
+    /// last wave until the pieces change. Pieces that pop do so a moment earlier.
     /// </summary>
     public float ShapeOrderInterval = 0.05f, LockOnInterval = 0.1f, ClearLockInterval = 0.2f;
 

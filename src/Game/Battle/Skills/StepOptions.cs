@@ -1,12 +1,12 @@
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>Options for the steps of a skill, most of which work on several areas or pieces in turn.</summary>
+/// <summary>Options for the steps of a skill. Many steps work on several areas or pieces in turn.</summary>
 [Flags]
 internal enum StepOptions
 {
     None = 0,
 
-    /// <summary>The step doesn't pause after an area in which it has found no piece to change.</summary>
+    /// <summary>The step doesn't pause after an area in which it has found no target.</summary>
     SkipsEmpty = 1,
 
     /// <summary>The step pauses even after an area in which it has found no piece to erase.</summary>
