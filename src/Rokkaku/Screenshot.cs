@@ -8,7 +8,7 @@ internal static class Screenshot
 {
     private const double Timeout = 120;
 
-    /// <summary>Writes a picture of the window to the file. Returns whether that worked.</summary>
+    /// <summary>Writes a picture of the window to the file. Returns false if the first scene doesn't start.</summary>
     public static bool Take(GameLoop loop, double after, string file)
     {
         var start = loop.Window.Time;

@@ -15,7 +15,7 @@ public sealed class RoomFurniture(ItemDatabase itemDatabase)
 
     public bool IsChanged => placed.Count != saved.Length || placed.Exists(id => !saved.Contains(id));
 
-    /// <summary>Replaces the furniture by the given items, as if they were placed one by one, and marks it as saved.</summary>
+    /// <summary>Replaces the furniture by the given items, and marks it as saved. Of items in each other's way, only the last one stays.</summary>
     public void SetSavedItems(IEnumerable<int> ids)
     {
         placed.Clear();

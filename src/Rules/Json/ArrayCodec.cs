@@ -6,7 +6,7 @@ internal sealed class ArrayCodec(Type type) : JsonCodec
 {
     private readonly JsonCodec itemCodec = Of(type);
 
-    /// <summary>The item that replaces a null among numbers or enumerations; null for classes.</summary>
+    /// <summary>The item that replaces a null in lists of numbers, booleans or enumerations; null for other lists.</summary>
     private readonly object? nullItemReplacement = type.IsValueType ? Activator.CreateInstance(type) : null;
 
     /// <summary>The item that replaces a null or a wrong value in a strict check, so that the following items keep their indexes.</summary>

@@ -48,7 +48,8 @@ public sealed class MasterDatabase
     public GlobalSettings GlobalSettings => GlobalDatabase.GetGlobalSettings();
 
     /// <summary>
-    /// The version of the server's asset bundles, as a date (yyyyMMdd). Some features need a certain version. If none is set, they are all on.
+    /// The version of the server's asset bundles, as a date (yyyyMMdd). Badges and the names of furniture series need a certain version. By default,
+    /// both are available.
     /// </summary>
     public long AssetBundleVersion { get; set; } = long.MaxValue;
 

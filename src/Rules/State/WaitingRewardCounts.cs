@@ -8,7 +8,7 @@ public class WaitingRewardCounts
     /// <summary>A text that changes whenever presents are put into the present box or taken out.</summary>
     public string PresentBoxHash = "";
 
-    /// <summary>The completed challenges whose reward the player has not taken yet.</summary>
+    /// <summary>The number of completed challenges whose reward the player hasn't taken yet.</summary>
     public int ChallengeClearCount;
     public int GoodsCampaignRewardCount;
     public ChallengeCountInfo? DailyChallengeInfo, WeeklyChallengeInfo, EventChallengeInfo;

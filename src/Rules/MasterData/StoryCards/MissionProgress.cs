@@ -9,7 +9,7 @@ public class MissionProgress
     public bool EnemyClear;
     public long[] Param = [];
 
-    /// <summary>The player can climb a tower several times: this is the number of the climb to which the progress belongs.</summary>
+    /// <summary>On a tower, the number of the climb to which the progress belongs, counted from 1.</summary>
     public int LoopCount;
 
     public MissionProgress()
