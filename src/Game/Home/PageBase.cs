@@ -54,7 +54,7 @@ public abstract class PageBase : EngineBehaviour
     /// <summary>The topmost of the pages that lie on this one, or the page itself.</summary>
     internal PageBase Topmost => CoveringPage?.Topmost ?? this;
 
-    /// <summary>Whether the page accepts the buttons of header and footer. False during a blocking routine, and while the page is being left.</summary>
+    /// <summary>Whether the page accepts the buttons of header and footer. False during a blocking routine, and while the player leaves it.</summary>
     internal bool AcceptsFooterButtons => AcceptsButtons;
 
     protected override bool AcceptsButtons => base.AcceptsButtons && !HasSelectedNextPage;
