@@ -95,7 +95,7 @@ public sealed class BattleResult : PageBase
 
     private IEnumerator<Wait?> CoCountAll()
     {
-        // The player hasn't received the part of a gain that they couldn't hold.
+        // Battles pay only as much as the player can hold, so less than the whole gain may have arrived.
         using var held = Player.HoldBack(
             coins: Math.Min(battleResult.CoinGain, Player.Coins - battleResult.CoinPrev),
             shoppingPoint: Math.Min(battleResult.PointGain, Player.ShoppingPoint - battleResult.PointPrev));

@@ -15,8 +15,8 @@ public sealed class FinalBlowEffect : EngineBehaviour
 
     private IEnumerator<Wait?> CoPlay(PuzzleStage stage, ModelControl? model, string villain)
     {
-        // Waits a frame, because the usual weak flash of a hit starts in this frame and would replace the white flash below. Also waits until the
-        // cut-in and the intro of a skill have ended, as these would hide the effect.
+        // Waits a frame, because the hit's own flash starts in this frame and would replace the white flash below. Also waits until the cut-in and
+        // the intro of a skill have ended, as these would hide the effect.
         do yield return null;
         while (stage.Skills.IsPlayingSkillIntro);
         model?.Body?.PlayColorFlash(FlashTime, Colour.White with { A = 0.9f });

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Updates the player's progress in the story after a battle.</summary>
+/// <summary>Updates the player's progress in the story after a battle, to match what the server has stored.</summary>
 internal static class PostBattleStoryUpdater
 {
     private static StoryCardDatabase CardDatabase => ResourceManager.StoryCardDatabase;

@@ -414,8 +414,8 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>
-    /// In several areas, turns the owner's and the enemy's pieces into special ones, and the others into another kind. Tries not to choose two areas
-    /// around the same piece.
+    /// In several areas, turns the owner's and the enemy's pieces into special ones, and the others into another kind. Tries not to choose the same
+    /// area twice.
     /// </summary>
     private IEnumerator<Wait?> MakeSpecialAndConvert()
     {

@@ -327,7 +327,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
     /// <summary>
     /// Pops one area after the other. Stops after an area that had none of the wanted pieces, or after the maximum number of areas. Then changes
-    /// random pieces on the board: the more areas have popped, the more pieces.
+    /// random pieces of other characters: the more areas have popped, the more pieces.
     /// </summary>
     private IEnumerator<Wait?> PopRepeatedlyThenConvert()
     {

@@ -166,8 +166,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         yield return StartStep(Stage.Clock.WaitForGameTime(ParamA, Skill, true));
         // Hides the animation here, because a villain's skill might never reach its own end once the battle is over.
         Skill.MainAnimation.Hide();
-        // If the skill was cancelled, the wait above has ended early, but the skill would stay active for the rest of its time. The battle can't end
-        // while a skill is active, so this leaves the skill only a moment.
+        // A cancelled skill would otherwise stay active for the rest of its time, and the battle can't end while a player's skill is active.
         Skill.SetActiveSeconds(LongEndDelay);
     }
 
