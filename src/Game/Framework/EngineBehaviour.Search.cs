@@ -23,7 +23,8 @@ public abstract partial class EngineBehaviour
     /// <summary>Finds active objects by the names of an enumeration's values.</summary>
     public static Node?[] FindNodesInWorldByEnum<E>() where E : struct, Enum => [.. GetEnumNames<E>().Select(World.Current.Find)];
 
-    public static T?[] FindComponentsByEnum<T, E>() where T : Component where E : struct, Enum => [.. FindNodesInWorldByEnum<E>().Select(n => n?.Get<T>())];
+    public static T?[] FindComponentsByEnum<T, E>() where T : Component where E : struct, Enum =>
+        [.. FindNodesInWorldByEnum<E>().Select(n => n?.Get<T>())];
 
     public Node?[] FindNodesInChildrenByEnum<E>() where E : struct, Enum => [.. GetEnumNames<E>().Select(Node.FindDeep)];
 

@@ -114,7 +114,8 @@ public sealed class InputManager : EngineSingleton<InputManager>
     /// <summary>Whether a window lies above the screen, even if it is closing: a press that closes a window is meant for that window only.</summary>
     public static bool IsWindowOpen => Instance.World.Find<ModalWindow>() is not null;
 
-    // Makes the UI ignore clicks that don't count. Bound buttons check that themselves, but other objects react to clicks, too.
+    // Keeps clicks that AcceptsClicks rejects, such as one just after a change of the screen, from all objects of the UI. Buttons bound with
+    // BindButton check this themselves, but other objects, like stickers, don't.
     protected override void OnCreated() => World.FindService<PointerSystem>()?.AcceptsTap = static () => AcceptsClicks;
 
     protected override void Update()

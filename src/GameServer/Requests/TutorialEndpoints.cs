@@ -12,7 +12,8 @@ internal static class TutorialEndpoints
     [Answer]
     internal static ApiResponse Answer(Call call, ApiTutorialProgress request)
     {
-        // The progress never goes back. So the talk in the first room, which belongs to the tour of the house, is started only once.
+        // The stored step never goes back. So even if a client reports the tour of the house again, the talk in the first room isn't started a
+        // second time.
         var before = call.Player.Player.tutorial_progress;
         call.Player.Player.tutorial_progress = Math.Clamp(request.tutorial_progress, before, Ended);
         if (request.tutorial_progress == HouseTourStep && before < HouseTourStep) ResidentVisits.StartTalk(call, FirstRoomNumber);

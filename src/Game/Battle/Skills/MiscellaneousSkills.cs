@@ -91,8 +91,8 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     // Skills that change the gauges.
 
     /// <summary>
-    /// Charges the gauges of the leader (0), the partner (1) or both. The amount is a share of the full gauge if <c>ofCost</c> is set, or else of
-    /// what the gauge holds now. A negative share drains the gauge.
+    /// Charges the gauges of the leader (0), the partner (1) or both. The gauge of a running skill stays as it is, so a skill never charges its own.
+    /// The amount is a share of the full gauge if <c>ofCost</c> is set, or else of what the gauge holds now. A negative share drains the gauge.
     /// </summary>
     private IEnumerator<Wait?> ChargeSkillGauges(bool ofCost, params int[] slots)
     {

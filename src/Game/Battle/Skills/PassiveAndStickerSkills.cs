@@ -80,7 +80,8 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
     }
 
     /// <summary>Delays the next filling of the board for a moment, as pieces may still be changing.</summary>
-    private IEnumerator<Wait?> DelayNextBoardFill() => RunActionAsStep(() => Stage.Spawner.SetStopSpawnTimer(Effects.ClearLockInterval + ShortEndDelay));
+    private IEnumerator<Wait?> DelayNextBoardFill() =>
+        RunActionAsStep(() => Stage.Spawner.SetStopSpawnTimer(Effects.ClearLockInterval + ShortEndDelay));
 
     private IEnumerator<Wait?> MoveChangedPiecesDown()
     {

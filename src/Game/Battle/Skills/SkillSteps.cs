@@ -16,8 +16,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     private List<PieceBase>[] queuedTargets = [];
 
     /// <summary>
-    /// Whether steps take the pieces of the first queued list in their order. If not, they take them at random, as they always do from the other
-    /// lists.
+    /// Whether steps take the pieces of the first list in <see cref="queuedTargets"/> in order, instead of at random. From the other lists they
+    /// always take them at random.
     /// </summary>
     private bool takesPiecesInOrder;
 

@@ -73,7 +73,10 @@ public sealed partial class AttackCondition
         else IsConditionReady |= ParamCountB >= B;
     }
 
-    /// <summary>Counts large pieces during a fever. The condition can be met once per fever.</summary>
+    /// <summary>
+    /// In a fever, adds all large pieces of a combo to the count whenever their number or size changes, so a piece can count several times. The
+    /// condition can be met once per fever.
+    /// </summary>
     public void CheckTotemSizeConditionInstant(ComboData data)
     {
         var fever = Stage!.BattleResult.FeverCount;

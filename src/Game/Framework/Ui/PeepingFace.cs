@@ -19,7 +19,8 @@ public sealed class PeepingFace : EngineBehaviour
 
     protected override void OnCreated()
     {
-        // Parts that the template has switched off must stay hidden: there, another character or none looks over the window's edge.
+        // If the template has switched off the face or the hands, they must stay hidden: such a window shows another character at its edge, or
+        // none.
         if (Face is { IsActive: false }) Face = null;
         if (Hands is { IsActive: false }) Hands = null;
         facePosition = Face?.GetOrAddRect().AnchoredPosition ?? default;

@@ -1,6 +1,8 @@
 namespace Rokkaku.Game.Home.Menu;
 
-/// <summary>A page with buttons for help, for questions about the birthday, and for notices.</summary>
+/// <summary>
+/// A page with three buttons: two open the list of help texts, which also has one about the player's birthday; the third opens notices.
+/// </summary>
 public sealed class Help : PageBase
 {
     private const string Address = "webview/help/list.html";

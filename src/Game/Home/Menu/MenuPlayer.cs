@@ -42,7 +42,10 @@ public sealed class MenuPlayer : EngineBehaviour
         isFacePlaced = false;
     }
 
-    /// <summary>Moves the favourite's face to its place, however tall they are. The face can only be found once the figure is shown.</summary>
+    /// <summary>
+    /// Places the favourite character so that the face is always at the same height, and makes those with very high hair smaller. The face can only
+    /// be found once the figure is shown.
+    /// </summary>
     protected override void LateUpdate()
     {
         if (isFacePlaced || Favourite is not { Node: var node, Figure: { FaceNode: { LocalPosition.Y: > 0 } face } figure }) return;

@@ -12,7 +12,7 @@ public sealed class AffectionLevelDatabase
 
     public ApproachExpData? GetApproachExpData(int approach_id) => approachExpTable.Find(approach_id);
 
-    /// <summary>Returns the level for a total of affection. A 0 in the table ends the levels; without it, the last level can't be reached.</summary>
+    /// <summary>Returns the level for a total of affection. The last level needs a 0 after it in the table, or it can't be reached.</summary>
     public int GetApproachLevel(int approach_id, int exp)
     {
         var steps = GetExpThresholds(approach_id);

@@ -6,7 +6,7 @@ namespace Rokkaku.Rules.MasterData.Draws;
 /// </summary>
 public static class GachaOddsCalculator
 {
-    /// <summary>Returns the prizes with their chances in percent, sorted by category, rarity and number.</summary>
+    /// <summary>Returns the prizes with their chances in percent, sorted by category, rarity (the rarest first) and the unit's OrderNo.</summary>
     public static PrizeInfo[] CalculateOdds(GachaInfo info, PrizeInfo[] prizes, GachaListResponse rows, Func<ulong, UnitInfo?> unitOf)
     {
         foreach (var group in prizes.GroupBy(prize => (prize.IsFixed, prize.Group)))

@@ -11,7 +11,10 @@ public sealed class PieceVisualData : EngineBehaviour
     public bool UseBoss1Tex, UseBoss2Tex;
     public Sprite? CharaTexture, BaseTexture, OverlayTexture, DisableTexture;
 
-    /// <summary>The piece's effects when it pops, breaks or erases others, while it is in a group of a fever, and when its ability acts.</summary>
+    /// <summary>
+    /// EraseEffect plays when the piece pops or breaks, and on each piece that it erases as a bomb. TotemEffect shows while the piece is in a group of
+    /// a fever. ProcEffect plays when its ability acts.
+    /// </summary>
     public Template? EraseEffect, TotemEffect, ProcEffect;
 
     /// <summary>Seconds between the waves in which a bomb erases the pieces around it.</summary>
