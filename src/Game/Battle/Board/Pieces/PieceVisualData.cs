@@ -12,8 +12,8 @@ public sealed class PieceVisualData : EngineBehaviour
     public Sprite? CharaTexture, BaseTexture, OverlayTexture, DisableTexture;
 
     /// <summary>
-    /// EraseEffect plays when the piece pops or breaks, and on each piece that it erases as a bomb. TotemEffect shows while the piece is in a group of
-    /// a fever. ProcEffect plays when its ability acts.
+    /// EraseEffect plays when the piece pops or breaks, and on each piece that it erases as a bomb. TotemEffect shows while the piece is in a group
+    /// of a fever. ProcEffect plays when its ability acts.
     /// </summary>
     public Template? EraseEffect, TotemEffect, ProcEffect;
 
