@@ -111,6 +111,13 @@ public sealed class PassingTimeTests : IDisposable
         Pass(TimeSpan.FromMinutes(1));
         game.WaitUntil(static () => Shows(RankingStatus.Open), "the first contest alone");
         game.WaitUntil(() => game.World.Find<RankingWindow>()!.SheetParent!.Rect!.AnchoredPosition.X == 0, "its page");
+        // The player leaves while the page learns that this contest is gone, too.
+        server.Clock.Time -= TimeSpan.FromDays(contest.EveryDays);
+        Pass(TimeSpan.FromMinutes(1));
+        game.World.Step(1, 1 / 60f);
+        HomeScene.Instance.Pages.Current!.OnClicked(HomeScene.ButtonId.Back);
+        game.WaitUntil(static () => HomeScene.Instance!.Pages.CurrentId == PageId.Mansion, "the house");
+        Assert.Null(GameClient.FindWindow<CommonDialog>());
 
         void PassUntil(long time) => Pass(DateTime.UnixEpoch.AddSeconds(time) - AppClient.CurrentDateTime + TimeSpan.FromMinutes(1));
         static bool Shows(params RankingStatus[] expected) =>

@@ -66,7 +66,7 @@ public sealed class RankingWindow : PageBase
         yield return Wait.Until(() => asked.IsDone);
         if (asked.StatusCode == WebApiStatus.OK) Show(GetRankingsToShow(asked.Response));
         IsReady = true;
-        if (rankingCards.Count > 0) yield break;
+        if (rankingCards.Count > 0 || HasSelectedNextPage) yield break;
         if (asked.StatusCode == WebApiStatus.OK) yield return Windows.ShowNotice(AppText.Common("RankingNone"));
         Selected = BackPage;
     }
