@@ -40,7 +40,7 @@ public sealed partial class AppSettings
         /// <summary>Resets everything that is stored here, except for the ids and options that are passed in, and saves it.</summary>
         public void Reset(string uuid, long public_id, appSettingOption? opt)
         {
-            // The object with the seen help texts is kept, since other objects listen to its changes.
+            // The object with the seen help texts is kept, since AppClient listens to its changes.
             var seen = SpotTutorial;
             CopyFrom(new Option());
             (SpotTutorial, seen.flags) = (seen, 0);
@@ -86,7 +86,6 @@ public sealed partial class AppSettings
             Volume = [1, 1, 1],
             UnitSort = new int[4],
             FrameRate = 60,
-            // Off, because a desktop has no gyroscope to move the layers with.
             ParallaxEffect = false,
             StaminaMaxNotify = true,
             ExploreCompleteNotify = true,
@@ -103,7 +102,6 @@ public sealed partial class AppSettings
             foreach (var field in from.GetType().GetFields()) field.SetValue(this, field.GetValue(from));
         }
 
-        /// <summary>Fills in the values that older files lack.</summary>
         private void FillMissingValues()
         {
             Volume ??= [1, 1, 1];

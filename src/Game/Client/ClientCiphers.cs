@@ -3,7 +3,7 @@ using Rokkaku.Rules.Ciphers;
 
 namespace Rokkaku.Game.Client;
 
-/// <summary>The encryption keys of the client: for its requests to the server, and for the player's files.</summary>
+/// <summary>The client's encryption keys.</summary>
 public static class ClientCiphers
 {
     private const string KeysAssetName = "ciphers";

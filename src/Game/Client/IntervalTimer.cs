@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Client;
 
-/// <summary>An interval timer on the server's clock, so that times on the screen needn't be computed in each frame.</summary>
+/// <summary>An interval timer, for work that needn't be done in each frame.</summary>
 /// <param name="seconds">The length of the interval.</param>
 public sealed class IntervalTimer(int seconds = 1)
 {

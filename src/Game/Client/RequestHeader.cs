@@ -19,7 +19,7 @@ public sealed class RequestHeader
 
     public RequestHeader()
     {
-        // These headers stay the same while the program runs. Desktop systems provide no user id and no advertising id.
+        // These headers stay the same while the program runs. The game has no platform user id and no advertising id.
         Set(Key.ContentType, "application/json");
         Set(Key.AcceptEncoding, "gzip");
         Set(Key.X_Platform, "1");

@@ -4,12 +4,12 @@ namespace Rokkaku.Game.Client;
 
 /// <summary>
 /// Marks a method of a static class that is called with a request and its successful reply, after the reply has updated the player's rows.
-/// A method for a base class also handles the requests that derive from it.
+/// A method for a base class also handles the requests that derive from it, except those for web pages.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class OnReplyAttribute : Attribute;
 
-/// <summary>Marks a method of a static class that is called with a request just before it is sent.</summary>
+/// <summary>Marks a method of a static class that is called with a request just before it is first sent.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class BeforeSendAttribute : Attribute;
 

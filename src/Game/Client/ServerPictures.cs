@@ -14,7 +14,7 @@ public static class ServerPictures
     private static readonly Dictionary<string, Sprite> PicturesByAddress = [];
 
     /// <param name="address">A path on the game server, or a whole address.</param>
-    /// <param name="done">Called with the picture, or with null if there is none or it can't be downloaded.</param>
+    /// <param name="done">Called with the picture, or with null if none could be loaded.</param>
     public static IEnumerator<Wait?> CoFetch(string? address, Action<Sprite?> done)
     {
         if (string.IsNullOrEmpty(address))

@@ -40,7 +40,7 @@ public sealed partial class Node : IDestroyable
 
     public bool IsGone { get; private set; }
 
-    /// <summary>Whether the node, alone or with a parent, is to be destroyed at the end of this frame, or already is.</summary>
+    /// <summary>Whether the node was marked for destruction, alone or with a parent, or is destroyed already.</summary>
     public bool IsDoomed { get; private set; }
 
     /// <summary>The name of the template whose root this node is; empty for all other nodes. A clone has the same.</summary>
@@ -58,7 +58,7 @@ public sealed partial class Node : IDestroyable
         }
     }
 
-    /// <summary>Whether the node and all its parents are switched on.</summary>
+    /// <summary>Whether the node and all its parents are switched on, and it isn't destroyed.</summary>
     public bool IsActive { get; private set; }
 
     public bool IsRoot => Parent is null;

@@ -29,9 +29,7 @@ public sealed class Routine : Wait, IDestroyable
     /// <summary>Whether the routine has ended or was stopped. A paused one isn't gone: it can be resumed.</summary>
     public bool IsGone => state is State.Ended or State.Stopped;
 
-    /// <summary>
-    /// Whether one of its steps, or a condition that it waited for, has thrown. That ends the routine, and those that wait for it go on.
-    /// </summary>
+    /// <summary>Whether one of its steps, or a condition that it waited for, has thrown.</summary>
     public bool HasFailed { get; private set; }
 
     /// <summary>Whether the routine hasn't ended, and neither it nor a routine that it waits for is paused or stopped.</summary>

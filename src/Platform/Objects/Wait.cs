@@ -16,10 +16,10 @@ public abstract class Wait
     /// <summary>Waits for what may take all day, such as a click of the player, so it never logs a warning.</summary>
     public static Wait PatientlyUntil(Func<bool> condition) => new ConditionWait(condition, true, isPatient: true);
 
-    /// <summary>Waits until work on another thread has ended or failed: look at the task itself for its result or exception.</summary>
+    /// <summary>Waits until a task has ended, whether or not it succeeded: look at the task itself for its result or exception.</summary>
     public static Wait ForTask(Task work) => new ConditionWait(() => work.IsCompleted, true);
 
-    /// <summary>Whether the routine may continue. Called once per frame, from the frame after the one in which the wait began.</summary>
+    /// <summary>Whether the routine may continue. Called at most once per frame, from the frame after the one in which its wait began.</summary>
     protected internal abstract bool IsOver(Routine routine);
 
     /// <summary>Whether the wait may take long without a warning, as when the player is asked something.</summary>
@@ -32,7 +32,7 @@ public abstract class Wait
 
     private sealed class TimedWait(float seconds) : Wait
     {
-        // Half a microsecond of tolerance, so that 60 steps of 1/60 s make a second.
+        // Half a microsecond of tolerance, as the frames' times have rounding errors.
         protected internal override bool IsOver(Routine routine) =>
             routine.World.Time - routine.WaitStartTime >= seconds - 5e-7;
     }

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Client;
 
-/// <summary>Handles requests about the player's name and greetings, and about following others.</summary>
+/// <summary>Handles requests about the player's name and greetings, and about who follows whom.</summary>
 internal static class ProfileRequestHooks
 {
     private static Session Session => WebApiManager.Session;

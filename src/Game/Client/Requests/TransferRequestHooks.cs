@@ -13,7 +13,7 @@ internal static class TransferRequestHooks
     [OnReply]
     internal static void ApplyReply(ApiTransferConfirm request, ApiTransferConfirm.Response reply) => Session.TransferToken = reply.token;
 
-    /// <summary>Sends the request in the name of the account that the player takes over.</summary>
+    /// <summary>Makes the request carry the public id of the account that the player takes over.</summary>
     [BeforeSend]
     internal static void PrepareRequest(ApiTransferExecute request)
     {
