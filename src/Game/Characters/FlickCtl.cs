@@ -3,8 +3,8 @@ using Rokkaku.Platform.Cameras;
 namespace Rokkaku.Game.Characters;
 
 /// <summary>
-/// Turns pages that stand side by side: they follow the finger, and when it lifts, the nearest one snaps into place. A quick swipe turns only
-/// one page. The owner calls Update each frame and places the row of pages by Offset.
+/// Turns pages that stand side by side: they follow the finger, and when it lifts, the nearest one snaps into place. A quick swipe turns at most
+/// one page. The owner calls Update each frame and places the pages by Offset.
 /// </summary>
 public sealed class FlickCtl
 {
@@ -45,7 +45,7 @@ public sealed class FlickCtl
 
     public bool DisableFlick { get; set; }
 
-    /// <summary>An object on which every touch may move the pages, even one that begins on a button.</summary>
+    /// <summary>An object on which touches move the pages, even touches that begin on a button.</summary>
     public Node? DragArea { get; init; }
 
     /// <summary>Lets touches on an object move the pages.</summary>
@@ -74,7 +74,7 @@ public sealed class FlickCtl
         if (immediate) offset.X = bx;
     }
 
-    /// <summary>Follows the finger, or slides on to the current page. Returns true if the pages may have moved.</summary>
+    /// <summary>Follows the finger, or slides on to the current page. Returns true if this may have moved the pages.</summary>
     public bool Update()
     {
         began |= DragArea is not null && InputManager.IsInputBegan(0, true)
@@ -122,7 +122,7 @@ public sealed class FlickCtl
             touchmi = (touchmi + 1) % touchmv.Length;
             touchmv[touchmi] = at;
         }
-        // Slow movements only drag the pages once they are long enough, because a finger that presses a button trembles.
+        // A slow movement starts a drag only once it is long enough, because a finger that presses a button trembles.
         IsMoved |= !isSlow || MathF.Abs(at.X - touchStartX) >= MaxTapDistance;
         if (!IsMoved || step == 0) return false;
         offset.X += step * UnitsPerScreenWidth;

@@ -28,7 +28,6 @@ public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, i
 
     public PageDots? Dots { get; set; }
 
-    /// <summary>The scale of the things on the pages.</summary>
     public float ItemScale { get; init; } = 1;
 
     /// <summary>Returns whether the pages can't be turned now, for example because the player carries something.</summary>

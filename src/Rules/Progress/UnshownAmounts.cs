@@ -1,7 +1,7 @@
 namespace Rokkaku.Rules.Progress;
 
 /// <summary>
-/// Amounts that the player has according to the server, but that the screen leaves out: a gain that is still being counted up, or the price of
+/// Amounts that the player has according to the server, but that the screen leaves out: a gain that the player hasn't seen yet, or the price of
 /// something that is only chosen so far. They can be lowered step by step; disposing the object shows them all.
 /// </summary>
 public sealed class UnshownAmounts : IDisposable

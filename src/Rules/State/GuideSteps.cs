@@ -54,7 +54,7 @@ public class GuideSteps(PlayerState owner)
         _ => IsStepMarked(id),
     };
 
-    /// <summary>Marks the steps that were completed before the guide began, as far as the player's state shows it.</summary>
+    /// <summary>Marks steps that the player had completed before the guide began.</summary>
     private void MarkWhatIsDone()
     {
         MarkIfDone(BeginnersGuideUnits, HasManyUnits);

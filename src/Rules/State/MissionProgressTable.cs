@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.State;
 
-/// <summary>The player's progress on the missions of all story cards.</summary>
+/// <summary>The player's progress on the missions of story cards.</summary>
 public class MissionProgressTable : appSettingBase
 {
     public MissionProgress[]? progress;

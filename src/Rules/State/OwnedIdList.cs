@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.State;
 
-/// <summary>The ids of the things of one kind that the player owns. A snapshot replaces them, an update adds new ones.</summary>
+/// <summary>The ids of the things of one kind that the player owns. The rows of a snapshot replace them, those of an update add new ones.</summary>
 public abstract class OwnedIdList<TRow, TId>
     where TId : struct, IEquatable<TId>
 {

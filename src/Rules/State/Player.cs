@@ -70,8 +70,8 @@ public class Player(PlayerState owner) : appSettingBase
     }
 
     /// <summary>
-    /// Fills in what is missing with the values of a new player: selected deck, leader, partner, favourite character and lists. What is there
-    /// already stays, except for the victories in chains and towers and the guests and the decoration of the party: these are always cleared.
+    /// Fills in the selected deck, the leader, the partner, the favourite character and the lists of a new player where they are missing. Also clears
+    /// the victories in chains and towers, and the guests and the decoration of the party.
     /// </summary>
     public void FillDefaultsAndClearProgress()
     {

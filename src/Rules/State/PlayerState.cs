@@ -4,7 +4,7 @@ namespace Rokkaku.Rules.State;
 
 /// <summary>
 /// The state of one player. It is loaded from a snapshot of the server, and then updated with the server's replies.
-/// A game that returns to the title begins with a new object, so that no data of another player is left.
+/// A game that returns to the title begins with a new object.
 /// </summary>
 public class PlayerState
 {
@@ -67,7 +67,7 @@ public class PlayerState
     /// <summary>The number of floors of the mansion (index 0), and the number that the player already knows of (index 1).</summary>
     public virtual int[] FloorCount { get; set; } = [1, 1];
 
-    /// <summary>The tables that begin with default content, with the names of the files in which older releases stored them.</summary>
+    /// <summary>Tables that begin with default content, with the names of the files in which older releases stored them.</summary>
     public IReadOnlyList<(appSettingBase Table, string File)> TablesWithDefaults =>
     [
         (player, "PlayerSettings.json"),
@@ -141,7 +141,7 @@ public class PlayerState
     public void LoadMissionProgress(U_TowerCard[]? u_tower_card, bool _add) =>
         UpdateMissionCounters(missionProgressTable.Load(u_tower_card, _add, Master.StoryCardDatabase));
 
-    /// <summary>Clears the progress on one loop of a tower, so that the player starts again at the tower's first floor.</summary>
+    /// <summary>Clears the progress on one loop of a tower.</summary>
     public void RestartTower(StoryCardInfo tower, int loop)
     {
         missionProgressTable.RemoveData(tower.Id, loop);

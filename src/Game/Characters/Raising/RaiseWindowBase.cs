@@ -1,7 +1,8 @@
 namespace Rokkaku.Game.Characters.Raising;
 
 /// <summary>
-/// A window that spends something on a character. On success, its answer is 1. While the request runs, the window's buttons do nothing.
+/// A window in which the player spends something, mostly to raise a character. On success, its answer is 1. While the request runs, the
+/// window's buttons do nothing.
 /// </summary>
 public abstract class RaiseWindowBase : ModalWindow
 {
@@ -9,7 +10,7 @@ public abstract class RaiseWindowBase : ModalWindow
 
     public UnitInfo Unit { get; set; } = null!;
 
-    /// <summary>Spends what was chosen. Called when the orange button is pressed, and has to close the window itself.</summary>
+    /// <summary>Spends what was chosen, and then closes the window. Called when the orange button is pressed.</summary>
     protected abstract IEnumerator<Wait?> CoSpend();
 
     protected override void OnOpening() => BindButtons<ButtonId>(Node, _ => StartBlockingRoutine(CoSpend()));
