@@ -19,7 +19,7 @@ public sealed class SpeechBalloon : EngineBehaviour
     private float openProgress;
     private bool isOpen;
 
-    /// <summary>Whether the balloon can be seen, also while it closes.</summary>
+    /// <summary>Whether the balloon is open or still closing.</summary>
     public bool IsSeen => isOpen || openProgress > 0;
 
     public void Open(string words)
@@ -36,7 +36,6 @@ public sealed class SpeechBalloon : EngineBehaviour
 
     protected override void LateUpdate()
     {
-        // Done here, as the speaker's figure may not be loaded yet when the balloon opens.
         if (openProgress == 0) RaiseAboveHead();
         openProgress = Math.Clamp(openProgress + ((isOpen ? 1 : -1) * Quickness * World.DeltaTime), 0, 1);
         // The balloon grows quickly at first, then more slowly.

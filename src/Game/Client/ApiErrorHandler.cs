@@ -14,9 +14,7 @@ public sealed class ApiErrorHandler(WebApiManager manager)
 
     public DelegateFlowError? OnFlowError { get; set; }
 
-    /// <summary>
-    /// The number of connection errors and refusals since the start. Expired sessions don't count, nor do requests that ignore errors.
-    /// </summary>
+    /// <summary>The number of connection errors and refusals that were handled here since the start, except for expired sessions.</summary>
     public ulong TotalFailedRequestCount { get; private set; }
 
     private static bool IsAtTitle => World.Current.SceneName == nameof(TitleScene);

@@ -92,7 +92,6 @@ public sealed class AppClient : EngineSingleton<AppClient>
         appSettings = World.GetOrCreateService(CreateAppSettings);
         World.Services.Remove(typeof(AppSettings));
         SetPlayerState(appSettings);
-        // Registered before this method returns, so that the managers created below can already use this instance.
         World.Services[typeof(AppClient)] = this;
         WebApiManager.CreateInstance();
         WebApiManager.OnFlowError = OnFlowError;
@@ -147,7 +146,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
         }
     }
 
-    // Stamina isn't updated during battles. Afterwards it catches up.
+    // Lets stamina recover, but not during battles: afterwards it catches up.
     private static void TickStamina()
     {
         if (!IsDataReady || !ResourceManager.IsPlayerDataReady || World.Current.SceneName == nameof(PuzzleScene)) return;

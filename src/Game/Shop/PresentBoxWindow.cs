@@ -158,19 +158,19 @@ public sealed class PresentBoxWindow : ModalWindow
             presentsByTab[0]?.RemoveAll(box => got.Contains(box.box_no));
             isAll = received.Length == boxes.Length;
         }
-        // Loads the list again if some presents weren't taken, or if a new one may have come: another copy of a character whose skill can't rise any
-        // more brings a reward, which can go to the present box.
+        // Loads the list again if some presents weren't taken, or if a character's skill couldn't rise any more: the reward for that can be a new
+        // present.
         if (!isAll || arrival is { WasSkillFull: true }) yield return StartRoutine(CoLoad(PresentTab.Arrived));
         // The list of taken presents may have changed, even if not all were taken.
         presentsByTab[1] = null;
         yield return StartRoutine(CoShowTab(page));
         if (isAll) yield break;
-        // Presents that weren't taken are still listed if the player can't hold them. Otherwise they have expired while the window was open.
+        // Presents that weren't taken are still listed if the player can't hold them. Otherwise they are gone, for example because they have expired.
         var stays = presentsByTab[0]!.Exists(left => boxes.Any(box => box.box_no == left.box_no));
         if (get.StatusCode == WebApiStatus.OK) yield return Windows.ShowNotice(AppText.Common(stays ? "PresentBoxFull" : "PresentBoxTooLate"));
     }
 
-    /// <summary>Lets the presents in view fly to the header, the upper ones first. When coins or diamonds land, their counter rises.</summary>
+    /// <summary>Lets presents fly from the list to the header, the upper ones first. When coins or diamonds land, their counter rises.</summary>
     private IEnumerator<Wait?> CoFlyToCounters(U_Box[] received, UnshownAmounts held)
     {
         Routine? last = null;

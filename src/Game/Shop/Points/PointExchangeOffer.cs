@@ -10,7 +10,7 @@ internal sealed record PointExchangeOffer(M_EventShop Shop, EventShopReward Row,
 
     public bool IsLimited => Row.max_purchase_num >= 1 || Reward.IsUnique;
 
-    /// <summary>How often the player can still accept the offer. A unique thing counts as taken even while it waits in the present box.</summary>
+    /// <summary>How often the player can still accept the offer. A unique thing can be had once, and only if the player doesn't own it yet.</summary>
     public int RemainingCount => Reward.IsUnique
         ? AppClient.Player.OwnsUniqueReward(Reward) || TakenCount > 0 ? 0 : 1
         : IsLimited ? Row.max_purchase_num - TakenCount : Unlimited;
