@@ -40,7 +40,7 @@ internal sealed class HouseScroll
     }
 
     /// <summary>Ends a drag: the house glides to the floor in view, or to the next one after a flick.</summary>
-    /// <param name="flick">How far the finger moved just before it was lifted, as a share of the game area's height; above 0 for upwards.</param>
+    /// <param name="flick">How far the finger moved just before the drag ended, as a share of the game area's height; above 0 for upwards.</param>
     public void Release(float flick)
     {
         if (MathF.Abs(flick) > LeastFlick) Floor = Math.Clamp(Floor - Math.Sign(flick), 1, floorCount);

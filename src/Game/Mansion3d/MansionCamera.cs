@@ -27,7 +27,7 @@ public sealed class MansionCamera : EngineBehaviour
 
     /// <summary>
     /// The last positions at which the finger was slow; at first, only the one where it went down. A flick is measured from their average to the
-    /// position where the finger is lifted.
+    /// position of the finger when the drag ends.
     /// </summary>
     private readonly Queue<Vector2> recentFingerPositions = new();
     private readonly HouseRotation houseRotation = new();
@@ -191,8 +191,8 @@ public sealed class MansionCamera : EngineBehaviour
         var isUpright = MathF.Abs(flick.Y) > MathF.Abs(flick.X);
         scroll.Release(isUpright ? flick.Y : 0);
         houseRotation.Release(isUpright ? 0 : flick.X);
-        // A drag also ends when a second finger touches the screen, which isn't a tap. Tapped is raised last: it can start a turn of the house, which
-        // the calls above would end.
+        // A drag can also end without the finger being lifted, as when the window loses the focus. That isn't a tap. Tapped is raised last: it can
+        // start a turn of the house, which the calls above would end.
         if (InputManager.IsInputEnded(0, false) && Vector2.Distance(NormalizedFingerPosition, first) < MaxTapDistance)
             Tapped?.Invoke(InputManager.GetGamePosition(InputManager.GetPosition(0)) * (ViewHeight / Engine.ScreenManager.VirtualGameHeight));
     }

@@ -41,7 +41,7 @@ public sealed class MansionRoom(int id, PlayerState player)
     /// <summary>Whether the guest lives here.</summary>
     public bool IsFixedGuest { get; private set; }
 
-    /// <summary>Whether the player has chosen a roommate, but hasn't saved the choice yet. Until then, owner and guest don't talk.</summary>
+    /// <summary>Whether the player has chosen a roommate, but hasn't saved the choice yet. Meanwhile, owner and guest don't talk.</summary>
     public bool IsDisableEvent => IsFixedGuest && IsGuestChanged;
 
     public RoomFurniture Furniture { get; } = new(player.Master.ItemDatabase);
@@ -71,14 +71,15 @@ public sealed class MansionRoom(int id, PlayerState player)
 
     public bool HasGuest => GuestId != 0;
 
-    /// <summary>Whether the room has a guest with something to give, but its <see cref="State"/> doesn't say so yet.</summary>
+    /// <summary>Whether the room has a guest with something to give, but its <see cref="State"/> doesn't say so.</summary>
     public bool HasUnshownGuest => !IsEvent && player.charaRoomTable.FindData(Id) is { Event: > 0, Guest: not 0 };
 
     public bool IsOwnerChanged => OwnerId != orgOwner;
 
     public bool IsGuestChanged => GuestId != orgGuest || IsFixedGuest != orgFixed;
 
-    /// <summary>Returns the number of a neighbouring room on the same floor. The first room follows the last.</summary>
+    /// <summary>Returns the number of a room on the same floor. The first room follows the last.</summary>
+    /// <param name="side">1 for the room on the right, -1 for the one on the left, 0 for this one.</param>
     public int NeighbourNumber(int side) =>
         (Floor * 100) + 1 + ((Id % 100) - 1 + side + MansionStatus.MAX_ROOMS_PER_FLOOR) % MansionStatus.MAX_ROOMS_PER_FLOOR;
 

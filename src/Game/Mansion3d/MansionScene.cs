@@ -69,8 +69,8 @@ public sealed class MansionScene : EngineBehaviour
     }
 
     /// <summary>
-    /// Shows guests who now have something to give. Only the rooms of these guests are loaded again. If a guest was visiting another room or dancing
-    /// on the roof until now, the guest disappears there.
+    /// Shows guests who now have something to give. Only the rooms of these guests are loaded again, but the guests can also disappear from the roof
+    /// or from another room.
     /// </summary>
     public void ShowNewGuests()
     {
@@ -94,8 +94,8 @@ public sealed class MansionScene : EngineBehaviour
     }
 
     /// <summary>
-    /// Draws attention to the first room that can be opened, by turning the house to an inhabited room beside or below it, if there is one.
-    /// Does nothing if the room to open is the same as at the last call, because the player may have turned the house since then.
+    /// Draws attention to the first room that can be opened: turns the house to the room before it or, if nobody lives there, to the one below it.
+    /// Does nothing if nobody lives in either, or if the room to open is the same as at the last call: the player may have turned the house since.
     /// </summary>
     public void FaceOpenableRoom()
     {
@@ -107,14 +107,14 @@ public sealed class MansionScene : EngineBehaviour
             Camera?.FaceRoom(neighbour.Id);
     }
 
-    /// <summary>Returns the room at a point, in units from the middle of the screen.</summary>
+    /// <summary>Returns the room at a point, in units from the middle of the screen. Finds only the rooms at the front of the house.</summary>
     public TowerRoom? RoomAt(Vector2 point)
     {
         const float halfRoomAngle = TowerShape.RoomAngle / 2;
         point.Y += Camera?.HouseShiftDown ?? 0;
         return rooms.Where(static r => MathF.Abs(r.AngleFromCamera) < TowerShape.RoomAngle + halfRoomAngle).FirstOrDefault(room =>
         {
-            // On the screen, the area of a room begins slightly above the front edge of its floor.
+            // The areas of all rooms on a floor begin at the same height, slightly above the front edge in the middle of the house.
             var floor = TowerShape.ToScreen(0, TowerShape.Radius, room.Node.LocalPosition.Y).Y + 10;
             return point.X >= TowerShape.ToScreen(room.AngleFromCamera - halfRoomAngle, TowerShape.Radius, 0).X
                 && point.X < TowerShape.ToScreen(room.AngleFromCamera + halfRoomAngle, TowerShape.Radius, 0).X
@@ -122,7 +122,9 @@ public sealed class MansionScene : EngineBehaviour
         });
     }
 
-    /// <summary>Draws the house into a picture, and lets the characters in its rooms cheer there. Null ends that.</summary>
+    /// <summary>
+    /// Draws the house into a picture instead of the window, and lets the characters in its rooms cheer. Null ends the drawing into the picture.
+    /// </summary>
     public void RenderCheeringHouse(CameraTarget? picture)
     {
         wasHiddenBeforePicture = picture is null ? wasHiddenBeforePicture : !Node.IsActiveSelf;

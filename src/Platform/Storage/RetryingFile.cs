@@ -5,7 +5,7 @@ public static class RetryingFile
 {
     private const int MaxTries = 50, PauseMilliseconds = 20;
 
-    /// <summary>The attributes that the system reports for a file that isn't there.</summary>
+    /// <summary>The attributes that .NET reports for a file or folder that isn't there.</summary>
     private const FileAttributes MissingFileAttributes = (FileAttributes)(-1);
 
     /// <summary>Reads a whole file; null if there is none.</summary>
