@@ -2,7 +2,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Rules.Growth;
 
-/// <summary>Whether a unit's orbs are enough for its next rank.</summary>
+/// <summary>Whether a unit can get its next rank now, and if not, why not.</summary>
 public enum NextRankAvailability
 {
     Possible,

@@ -39,8 +39,7 @@ public sealed class UICutIn : EngineBehaviour
 
     /// <param name="model">The character or villain who speaks.</param>
     /// <param name="talk">The line to say.</param>
-    /// <param name="showDelay">Seconds before the cut-in appears.</param>
-    /// <param name="hideDelay">Seconds for which it stays. They begin once <paramref name="ready"/> returns true.</param>
+    /// <param name="hideDelay">Seconds for which the cut-in stays. They begin once <paramref name="ready"/> returns true.</param>
     /// <param name="ready">Whether these seconds can begin. If null, they begin at once.</param>
     public void Activate(ModelControl? model, CharacterTalk? talk, float showDelay, float hideDelay, Func<bool>? ready)
     {
@@ -100,7 +99,7 @@ public sealed class UICutIn : EngineBehaviour
         Node.SetActive(false);
     }
 
-    // Breaks a long line in two, at the pause nearest to its middle. A punctuation mark is preferred even if a space is a little nearer.
+    // Breaks a long line in two at a pause within it, if there is one. Prefers pauses near the middle, and punctuation marks to plain spaces.
     private static string InTwoLines(string text)
     {
         if (text.Count(static letter => letter != ' ') <= MaxLineLength) return text;

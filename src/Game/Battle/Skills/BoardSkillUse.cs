@@ -5,7 +5,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>Base of skills that work on pieces: it can pop them, turn them into others, and slide them over the board.</summary>
+/// <summary>Lets skills pop pieces, turn them into others, and slide them over the board.</summary>
 internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
 {
     /// <summary>Seconds from the moment when pieces pop until their group's damage is computed, and from then until it is dealt.</summary>
@@ -122,7 +122,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
 
     /// <summary>Marks pieces, and turns them into others a moment later.</summary>
     /// <param name="kindOf">Returns what a piece turns into, or null to leave it as it is.</param>
-    /// <returns>Seconds until the pieces change.</returns>
+    /// <returns>Seconds until the pieces have changed.</returns>
     protected float Change(
         List<PieceBase> pieces, Func<PieceBase, PieceKind?> kindOf, Template? effect = null, StepOptions options = default, float later = 0)
     {
@@ -191,7 +191,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
     protected IEnumerator<Wait?> SlidePiecesToEdge(Vector2 direction, List<PieceBase> movers) =>
         SlidePiecesToEdge(direction, movers, (_, other) => movers.Contains(other));
 
-    /// <summary>Moves pieces to an edge of the board within one frame.</summary>
+    /// <summary>Moves pieces towards an edge of the board, without pauses between the steps.</summary>
     protected void MovePiecesToEdge(Vector2 direction, List<PieceBase> movers)
     {
         for (var steps = 2 * (Stage.Board.GridWidth + Stage.Board.GridHeight);
@@ -202,8 +202,8 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
     }
 
     /// <summary>
-    /// Moves pieces in a direction. Each changes places with one neighbour after another, until it reaches the edge of the board, or
-    /// <paramref name="stops"/> returns true for the next space.
+    /// Moves pieces in a direction, step by step. In each step a piece changes places with its neighbour, except at the edge of the board or if
+    /// <paramref name="stops"/> returns true for the neighbour's space.
     /// </summary>
     protected IEnumerator<Wait?> ShiftPiecesUntilBlocked(Vector2 direction, List<PieceBase> movers, Predicate<HexSpace> stops)
     {

@@ -368,10 +368,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    /// <summary>
-    /// Queues the centres of areas: first targets of the skill, then other pieces. These are chosen so that, if possible, their areas don't reach
-    /// beyond the edge of the board.
-    /// </summary>
+    /// <summary>Queues the centres of areas: targets of the skill first, then other pieces.</summary>
     private IEnumerator<Wait?> QueueAreaCentres()
     {
         Picker.UnpickedTargets = [.. Picker.PossibleTargets];
@@ -384,7 +381,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return StartStep(QueueTargets(() => [first, Picker.PickedPieces]));
     }
 
-    /// <summary>Turns the pieces of the largest group into those of another character. Special pieces keep their type.</summary>
+    /// <summary>Gives the pieces of the largest group to another character, if they are enough for a combo. Special pieces keep their type.</summary>
     private IEnumerator<Wait?> ConvertLargestGroup()
     {
         if (Stage.Matcher.GetMatchClumps().FirstOrDefault() is not { } longest || longest.list.Count < Stage.Rules.RuleMinBlockCount) yield break;
@@ -396,10 +393,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private List<PieceBase> FindOwnAndEnemyPieces() =>
         [.. Picker.FindTargets(Piece_Me_ExcludeBomb).Union(Picker.FindTargets(Piece_Enemy, TargetPieceType))];
 
-    /// <summary>
-    /// Picks an area, with the pieces of the skill's owner and of the enemy as targets, and turns its pieces into special ones. Then changes the
-    /// pieces of a second area, except for these special ones.
-    /// </summary>
+    /// <summary>Turns pieces in one area into special ones. Then changes pieces in a second area, except for these special ones.</summary>
     private IEnumerator<Wait?> MakeSpecialThenConvert()
     {
         Picker.UnpickedTargets = FindOwnAndEnemyPieces();
@@ -414,8 +408,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>
-    /// In several areas, turns the owner's and the enemy's pieces into special ones, and the others into another kind. Tries not to choose the same
-    /// area twice.
+    /// In several areas, turns some pieces into special ones, and the others into another kind. Tries not to choose the same area twice.
     /// </summary>
     private IEnumerator<Wait?> MakeSpecialAndConvert()
     {
