@@ -10,12 +10,9 @@ public static class MissionCounting
     private const int AttributeParamNumber = 3;
 
     /// <summary>Adds a battle to the counter of a mission. If a single battle has to complete the mission, the counter starts from 0.</summary>
-    /// <param name="mission">The mission.</param>
-    /// <param name="progress">The progress with the counter.</param>
     /// <param name="result">The record of the battle, if there is one. While the battle is running, it holds the numbers so far.</param>
-    /// <param name="leader">The leader of the team.</param>
     /// <param name="sub">The leader's partner.</param>
-    /// <param name="ingame">Whether the battle is still running, so that a victory which the mission needs may yet come.</param>
+    /// <param name="ingame">Whether a victory that the mission needs may still come, as in a running battle.</param>
     public static void CountBattle(
         MissionInfo mission, MissionInfo.Progress progress, BattleResultData? result, UnitInfo? leader, UnitInfo? sub,
         bool ingame = false)

@@ -9,7 +9,6 @@ public sealed partial class PlayerStoryProgress
     public MissionInfo CopyMissionForBattle(MissionInfo mission) => mission.CopyWithProgress(GetProgress(mission).Copy());
 
     /// <summary>Returns -1 if the mission was cleared before, 1 if its goal is reached now, and else 0.</summary>
-    /// <param name="mission">The mission.</param>
     /// <param name="set">Whether to mark the mission as cleared if its goal is reached.</param>
     public int CheckMission(MissionInfo mission, bool set)
     {

@@ -36,7 +36,7 @@ public sealed partial class PlayerStoryProgress
 
     /// <summary>
     /// Whether all missions of the card's group are fulfilled. For some types, all lines, battles, scores or loops count instead. Always false for
-    /// practices, and for towers that can be climbed only once.
+    /// practices, and for towers without a <c>LoopLimit</c>.
     /// </summary>
     public bool IsCompleted(StoryCardInfo card)
     {

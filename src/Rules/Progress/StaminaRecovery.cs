@@ -5,10 +5,10 @@ public static class StaminaRecovery
 {
     public const int MaxHeart = 5;
 
-    /// <summary>Returns the stamina at a later time, and when the recovery of the next point began.</summary>
+    /// <summary>Returns the stamina at a given time, and when the recovery of the next point began.</summary>
     /// <param name="stamina">The stamina so far.</param>
     /// <param name="timer">When the recovery of the next point began.</param>
-    /// <param name="now">The later time.</param>
+    /// <param name="now">The given time.</param>
     /// <param name="seconds">Seconds in which one point recovers.</param>
     public static (int Stamina, DateTime Timer) CalculateStaminaAt(int stamina, DateTime timer, DateTime now, double seconds)
     {

@@ -8,7 +8,7 @@ public sealed class StoryCardFinder(StoryCardDatabase database, PlayerStoryProgr
     /// <summary>Returns the cards that are on offer now, including those that are still locked. The recommended ones are the last.</summary>
     /// <param name="forGroupSelect">Whether to return only one card of each group, and to recommend some.</param>
     /// <param name="now">The present time, in seconds of Japanese time.</param>
-    /// <param name="advisesExpHunting">Whether to recommend the cards for gaining experience in any case, as after a lost battle.</param>
+    /// <param name="advisesExpHunting">Whether the recommended cards always include those for gaining experience, as after a lost battle.</param>
     public List<StoryCardInfo> GetOfferedCards(bool forGroupSelect, long now, bool advisesExpHunting)
     {
         var offered = database.GetCardAll().Where(card => card.IsOpenAt(now) && CanEverBeOffered(card));

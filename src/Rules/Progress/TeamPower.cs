@@ -4,7 +4,7 @@ namespace Rokkaku.Rules.Progress;
 /// <param name="Pair">The average power of leader and partner, each with its factor.</param>
 /// <param name="Others">The power that the other four members add.</param>
 /// <param name="Base">The power that every team has.</param>
-/// <param name="Boost">The factor of the power boost that the player has paid for; 0 without it.</param>
+/// <param name="Boost">The factor of the power boost; 0 without it.</param>
 /// <param name="MansionPercent">The percentage that the level of the mansion adds.</param>
 public readonly record struct TeamPower(ulong Pair, ulong Others, ulong Base, float Boost, int MansionPercent)
 {

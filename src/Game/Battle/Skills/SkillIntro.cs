@@ -3,7 +3,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>An animation that a skill shows when it begins, while it runs or when it ends. Without a template it counts as finished.</summary>
+/// <summary>The intro, main or ending animation of a skill. Without a template it counts as finished.</summary>
 internal sealed class SkillIntro(Node parent, Template? template)
 {
     private const string ExitState = "OUT";

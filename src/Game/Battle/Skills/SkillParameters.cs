@@ -2,7 +2,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>The numbers, areas and piece types of a skill at its level. What each one means depends on the kind of skill.</summary>
+/// <summary>The numbers, areas and piece types of a skill. What most of them mean depends on the kind of skill.</summary>
 internal class SkillParameters(SkillSet? set, SkillData? level, EnemySkillData? enemy)
 {
     public SkillParameters(SkillWithOwner info) : this(info.SkillSet, info.SkillData, info.EnemySkillInfo) { }
@@ -36,7 +36,7 @@ internal class SkillParameters(SkillSet? set, SkillData? level, EnemySkillData? 
 
     public PieceTypeData? EffectPieceType { get; } = FindPieceType(set?.EffectPieceType ?? 0);
 
-    /// <summary>Whether empty spaces within an area are filled first, so that they change, too.</summary>
+    /// <summary>For skills that change areas: whether empty spaces there can be filled first, so that they change, too.</summary>
     public bool FillVoids { get; } = set is { IgnoreBlank: false };
 
     protected static PieceTypeData? FindPieceType(int id) => ResourceManager.CharacterDatabase.Enemies.GetPiece(id);

@@ -5,8 +5,8 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Skills;
 
 /// <summary>
-/// The steps from which most kinds of skills are built. Some steps store pieces for later steps: in <see cref="NotedPieces"/>, in a queue of
-/// targets, or in a list with the kind of each piece, so that a later step can bring back pieces that have popped.
+/// The steps from which most kinds of skills are built. Some steps store pieces for later ones, for example in <see cref="NotedPieces"/> or in a
+/// queue of targets.
 /// </summary>
 internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
 {
@@ -24,13 +24,13 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     /// <summary>Pieces that a step has noted for later ones, such as those of a wanted kind that popped.</summary>
     protected List<PieceBase> NotedPieces { get; } = [];
 
-    /// <summary>How many single pieces the skill has used so far: from its queue of targets, or picked by <see cref="ConvertNewPieces"/>.</summary>
+    /// <summary>How many pieces this use of the skill has taken from its queue, or picked in <see cref="ConvertNewPieces"/>.</summary>
     protected int UsedPieceCount { get; private set; }
 
-    /// <summary>Number of areas that <see cref="ConvertAreasByPiece"/> has changed so far.</summary>
+    /// <summary>Number of rounds in which <see cref="ConvertAreasByPiece"/> has found pieces so far.</summary>
     protected int ConvertedAreaCount { get; private set; }
 
-    /// <summary>The pieces in the areas that <see cref="ConvertAreasByPiece"/> has changed so far.</summary>
+    /// <summary>The pieces that <see cref="ConvertAreasByPiece"/> has picked so far.</summary>
     protected HashSet<PieceBase> ConvertedAreaPieces { get; } = [];
 
     /// <summary>The pieces that the player has chosen by tapping them.</summary>
@@ -50,11 +50,11 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     /// <summary>Returns the shape for this use of the skill. Each use takes the next shape; after the last one the first follows again.</summary>
     protected Shape? GetShapeByUseLooped() => GetShapeByUseIndex((int)ParamC == 0 ? EarlierUseCount : EarlierUseCount % (int)ParamC);
 
-    // Steps that work on whole areas.
+    // Steps that work on areas. Depending on the range, an area can also be a single piece.
 
     /// <summary>Pops the pieces of one area in each round, as a group of their own.</summary>
     /// <param name="basis">After this number of rounds there is an extra pause, unless the last of them is skipped. With 0 there is none. The pieces
-    /// of these rounds pop with <c>ChangeEffect</c>, those of later rounds with <c>effect</c>.</param>
+    /// of these rounds pop with <c>ChangeEffect</c>, those of later rounds with <c>effect</c>. The default for both is <c>DeleteEffect</c>.</param>
     /// <param name="struck">Is called with the pieces of each round before they pop.</param>
     /// <param name="aim">Is called before each round, to find new targets.</param>
     protected IEnumerator<Wait?> PopAreas(
@@ -73,7 +73,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         }
     }
 
-    /// <summary>Pops the pieces of one area in each round. Between the rounds the board fills up.</summary>
+    /// <summary>Pops the pieces of one area in each round. If there were any, the board fills up before the next round.</summary>
     protected IEnumerator<Wait?> PopAndRefill(float rounds, Shape? shape, float factor)
     {
         for (var i = 0; i < (int)rounds; i++)
@@ -83,7 +83,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         }
     }
 
-    /// <summary>Turns the pieces of several areas into others, one area after the other.</summary>
+    /// <summary>In each round, turns the pieces of one area into others of the given kind.</summary>
     protected IEnumerator<Wait?> ConvertAreas(
         float rounds, Shape? shape, PieceKind kind, StepOptions options = default, int basis = int.MaxValue, float pause = BasePause,
         Template? extra = null, ESkillRangeType range = ESkillRangeType.None, Action? aim = null) =>
@@ -112,8 +112,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     }
 
     /// <summary>
-    /// Pops several areas, one after the other. Each lies around a piece of the given type. If none is left, it lies around another piece, and
-    /// another damage factor applies.
+    /// In each round, pops pieces as the skill's range says, and aims at those of the given type. If there are none, aims at the skill's other
+    /// targets, with another damage factor.
     /// </summary>
     protected IEnumerator<Wait?> PopAroundTypeFirst(
         ESkillTargetType type, float rounds, float factor, float otherFactor, Action<List<PieceBase>>? struck = null,
@@ -134,8 +134,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     // Steps that work on single pieces, or on areas around them.
 
     /// <summary>
-    /// For each kind, picks pieces of this kind as the skill's range and the shape say, and queues them as a list. The kind null stands for the
-    /// skill's own targets.
+    /// Queues a list of pieces for each kind of target. The skill's range and the shape decide which ones. The kind null stands for the skill's own
+    /// targets.
     /// </summary>
     protected IEnumerator<Wait?> QueueTargets(Shape? shape, bool fillVoids, params ESkillTargetType?[] kinds)
     {
@@ -189,8 +189,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     }
 
     /// <summary>
-    /// Turns pieces from the skill's queue of targets into others, one by one, until the skill has used a maximum number of pieces. Pieces picked by
-    /// <see cref="ConvertNewPieces"/> count, too.
+    /// Turns pieces from the skill's queue of targets into others, one by one, until the queue is empty or <see cref="UsedPieceCount"/> has reached a
+    /// maximum.
     /// </summary>
     protected IEnumerator<Wait?> ConvertQueuedUntilLimit(float most, PieceKind kind, StepOptions options)
     {
@@ -198,8 +198,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
             yield return StartStep(ConvertQueuedTargets(1, kind, options));
     }
 
-    /// <summary>Takes pieces from the queue and runs an action on the area around each.</summary>
-    /// <param name="act">Gets the pieces of the area, the piece at its centre, and the index of the queued list that held the centre.</param>
+    /// <summary>Takes pieces from the queue and runs an action on the area around each, if pieces there are available.</summary>
+    /// <param name="act">Gets these pieces, the queued piece, and the index of the list from which it was taken.</param>
     protected IEnumerator<Wait?> ActAroundQueued(
         float rounds, Shape? shape, Action<List<PieceBase>, PieceBase, int> act, bool fillVoids = false, StepOptions options = default)
     {
@@ -230,7 +230,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         }
     }
 
-    // Steps that use pieces which have popped.
+    // Steps that use pieces which have popped, and methods that remember pieces for them.
 
     /// <summary>
     /// Returns an action for the parameter "struck" of PopAreas. It adds to <see cref="NotedPieces"/> the wanted pieces that are about to pop.
@@ -277,7 +277,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
 
     protected static bool IsPieceOnBoard(PieceBase piece) => piece is { IsVoid: false, IsVisible: true };
 
-    // Steps that wait or find new targets.
+    // Other steps. Most of them wait, or find new targets.
 
     /// <summary>Waits until all earlier steps are finished, and only then creates a step, so that it can depend on what they have done.</summary>
     protected IEnumerator<Wait?> Defer(Func<IEnumerator<Wait?>> step)
@@ -306,7 +306,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         yield return Wait.Seconds(seconds ?? Effects.LockOnInterval);
     }
 
-    /// <summary>Waits until all earlier steps are finished, and then for a moment in which the player can look at the board.</summary>
+    /// <summary>Waits until all earlier steps are finished, and then for a moment.</summary>
     protected IEnumerator<Wait?> WaitBrieflyAfterSteps() => WaitAfterSteps(Effects.ClearLockInterval);
 
     protected IEnumerator<Wait?> WaitLongAfterSteps() => WaitAfterSteps(2 * Effects.ClearLockInterval);
@@ -365,7 +365,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         {
             Stage.Hint.HideHint(true);
             Stage.BoardInput.CancelDrag();
-            // Only a new tap chooses a piece: not a finger that slides on, and not the tap that has closed the cut-in.
+            // Only a new tap chooses a piece, not a finger that slides on. At first taps are ignored, as they may be meant for the cut-in.
             if (!earlyClickGuard.HasValidNewPress || !choosable.Contains(piece) || TappedPieces.Contains(piece)
                 || piece.AssignedSpace?.IsPieceNearSpace() != true || Stage.Combos.IsInComboList(piece))
                 return;
@@ -409,16 +409,16 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         Skill.EndingAnimation.Hide();
     }
 
-    // Steps that move pieces.
+    // Steps for moving pieces.
 
-    /// <summary>Dissolves all groups of a fever, so that their pieces can be moved, and removes held or matched pieces from the targets.</summary>
+    /// <summary>Dissolves all groups of a fever, and removes held or matched pieces from the targets.</summary>
     protected IEnumerator<Wait?> DissolveFeverGroups() => RunActionAsStep(() =>
     {
         Stage.Combos.ResetAllFollowUpCombos();
         Picker.FilterAndFreePieces(Picker.UnpickedTargets);
     });
 
-    /// <summary>Moves the pieces of this kind to an edge of the board.</summary>
+    /// <summary>Moves the pieces of this kind towards an edge of the board.</summary>
     protected IEnumerator<Wait?> SlideToEdge(Vector2 direction, PieceKind kind) =>
         Defer(() => SlidePiecesToEdge(direction, FindPieces(p => p.PieceType.IsSameAs(kind.Chara, kind.Type))));
 

@@ -14,7 +14,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     /// <summary>Seconds for what lasts until the skill's work is done. Skills usually take less time than this.</summary>
     protected const float IndefiniteSeconds = 100;
 
-    /// <summary>Seconds for which a skill stays active after its work is done.</summary>
+    /// <summary>Seconds for which most skills stay active after their work is done.</summary>
     protected const float LongEndDelay = 0.2f, ShortEndDelay = 0.1f, MinEndDelay = 0.01f;
 
     private static readonly Func<PuzzleSkillBase, SkillUse>[] FamilyFactories =
@@ -71,7 +71,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
         Skill.IsInactive = true;
     }
 
-    /// <summary>Returns the routine for a kind of skill, or null if the kind belongs to another family.</summary>
+    /// <summary>Returns the routine for a kind of skill, or null if the kind doesn't belong to this family.</summary>
     protected abstract IEnumerator<Wait?>? CreateRoutine(ESkillType kind);
 
     /// <summary>Starts a step. The caller yields the result to wait for its end.</summary>
@@ -86,13 +86,13 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
         yield break;
     }
 
-    // Methods that run the steps of a skill. They differ in whether new pieces fall meanwhile, and how long the skill lasts afterwards.
+    // Methods that run the steps of a skill. They differ in when new pieces may fall, and how long the skill lasts afterwards.
 
     /// <summary>Runs steps. No new pieces fall until all are finished, unless a step fills up the board.</summary>
     protected IEnumerator<Wait?> RunEraseSteps(params IEnumerator<Wait?>[] steps) =>
         RunSteps(steps, true, LongEndDelay, Stage.Skills.PostSkillSpawnPause + LongEndDelay);
 
-    /// <summary>Runs the steps of a skill that erases pieces. New pieces may fall meanwhile.</summary>
+    /// <summary>Runs the steps of a skill that erases pieces. Doesn't stop new pieces from falling meanwhile.</summary>
     protected IEnumerator<Wait?> RunEraseWhileSpawning(params IEnumerator<Wait?>[] steps) =>
         RunSteps(steps, false, ShortEndDelay, Stage.Skills.PostSkillSpawnPause + ShortEndDelay);
 
@@ -109,7 +109,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
             [.. steps, RunWhenStepsEnd(() => ResumeSpawningAfter(Stage.Skills.PostSkillSpawnPause)), KeepActiveFor(seconds)],
             stopsSpawn, ShortEndDelay, null);
 
-    /// <param name="pause">Seconds from the end of the steps until new pieces may fall. Null leaves the falling as the steps have left it.</param>
+    /// <param name="pause">Seconds from the end of the steps until new pieces may fall. Null sets no such pause.</param>
     protected IEnumerator<Wait?> RunSteps(IEnumerator<Wait?>[] steps, bool stopsSpawn, float end, float? pause)
     {
         Skill.SetActiveSeconds(IndefiniteSeconds);
