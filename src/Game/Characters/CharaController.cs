@@ -78,7 +78,7 @@ public sealed class CharaController : EngineBehaviour
         return ResourceManager.LoadAsset<FigureAsset>(isTotem ? name + "_totem_figure" : name + "_figure");
     }
 
-    /// <summary>Starts a motion, unless it is the current one. A figure that was switched off has lost its motion, and starts it again.</summary>
+    /// <summary>Starts a motion, unless it is the figure's current one. Switching the figure's object off ends its current motion.</summary>
     public void PlayMotion(ECharaMotion motion)
     {
         if (motion != CurrentMotion || !IsPlayingSuccessfully || Figure?.MovementName != GetMovementName(motion)) PlayMotion(motion, 0);

@@ -26,7 +26,7 @@ public sealed class OwnRoomCloseUp : EngineBehaviour
     private readonly HashSet<int> visitedRoomIds = [];
     private Routine? talkAndRewardRoutine, talkRoutine;
 
-    /// <summary>Whether both characters have had their turn to speak.</summary>
+    /// <summary>Whether both characters have had time to speak.</summary>
     private bool haveBothSpoken;
 
     public MansionRoom? Room { get; private set; }
@@ -82,7 +82,7 @@ public sealed class OwnRoomCloseUp : EngineBehaviour
     }
 
     /// <summary>
-    /// Called when the player is about to leave the room. Starts to collect what the guest has brought, if the owner and the guest have spoken.
+    /// Called when the player is about to leave the room. Starts to collect what the guest has brought, if both characters have had time to speak.
     /// Returns false if nothing starts.
     /// </summary>
     public bool CollectRewardIfTalked() => haveBothSpoken && CollectVisitReward();

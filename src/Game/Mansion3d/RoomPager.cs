@@ -61,7 +61,7 @@ public sealed class RoomPager : EngineBehaviour
                 ? 0 : Math.Min(0, slideProgress + (World.DeltaTime * SlideSpeed));
             if (slideProgress < 0) return;
             foreach (var view in roomViews) view.Node.SetActive(true);
-            // Cuts off the surroundings where the old and the new rooms overlap: their shadows would be twice as dark there.
+            // Shortens the surroundings, so that those of the old and the new rooms hardly overlap: their shadows would be twice as dark there.
             if (fullSlideDistance.X != 0)
                 CropSurroundings(fullSlideDistance.X > 0 ? ImageFillDirection.Right : ImageFillDirection.Left, fullSlideDistance.X > 0
                     ? ImageFillDirection.Left : ImageFillDirection.Right);

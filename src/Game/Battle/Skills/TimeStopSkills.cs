@@ -9,7 +9,7 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
 {
     private const int MaxConvertedAreas = 5;
 
-    /// <summary>Number of matches or of matched pieces so far, depending on the kind of skill.</summary>
+    /// <summary>Number of matches or of pieces that the skill has counted so far, depending on its kind.</summary>
     private int matchCount;
 
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
@@ -100,7 +100,7 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
             range: ESkillRangeType.Anywhere);
     }
 
-    /// <summary>Changes the pieces in one to five areas. The more pieces have matched while the time stood still, the more areas.</summary>
+    /// <summary>Changes the pieces in up to five areas. The number of areas can grow with <see cref="matchCount"/>.</summary>
     private IEnumerator<Wait?> ConvertAreasPerMatch()
     {
         var areas = (int)ParamE < 1 ? 1 : Math.Min(MaxConvertedAreas, matchCount / (int)ParamE + 1);

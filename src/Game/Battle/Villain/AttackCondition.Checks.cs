@@ -74,8 +74,8 @@ public sealed partial class AttackCondition
     }
 
     /// <summary>
-    /// In a fever, adds all large pieces of a combo to the count whenever their number or size changes, so a piece can count several times. The
-    /// condition can be met once per fever.
+    /// In a fever, counts the pieces of a combo that have at least the size A. A piece can count several times, but the condition can be met only
+    /// once per fever.
     /// </summary>
     public void CheckTotemSizeConditionInstant(ComboData data)
     {

@@ -18,13 +18,13 @@ public sealed partial class AttackCondition
     public float Delay { get; private set; }
 
     /// <summary>
-    /// Battle seconds left until the attack or skill can start. They only pass once <see cref="Delay"/> is over.
+    /// Battle seconds left of the countdown, which begins once <see cref="Delay"/> is over. After it, the attack or skill can start.
     /// </summary>
     public float CountDown { get; private set; }
 
     /// <summary>
-    /// The character whose skill this condition starts. Null for attacks of the enemy and most stickers. Some conditions count what this character
-    /// does, or what the other one does (the partner for the leader, the leader for the partner).
+    /// The character whose skill this condition starts. Null for attacks of the enemy and most stickers. Some conditions are about this character's
+    /// pieces or skill, others about those of the other character of the pair.
     /// </summary>
     public PuzzleChara? SelfChara { get; private set; }
 

@@ -132,7 +132,7 @@ public sealed class PuzzleBoss : EngineBehaviour
 
     private void ShowHit(bool isTotem)
     {
-        // A stronger flash would hide how the villain flinches.
+        // Ordinary hits flash only weakly, so that the player can see how the villain flinches.
         var colour = isTotem ? new Colour(0.9f, 0.2f, 0.1f, 0.4f) : new Colour(1, 1, 1, 0.16f);
         if (isTotem) stage?.View.PlayShakeStrong();
         else stage?.View.PlayShakeWeak();
