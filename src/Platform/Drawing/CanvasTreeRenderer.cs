@@ -74,7 +74,7 @@ internal sealed class CanvasTreeRenderer(DrawContext context)
         context.Alpha = alpha;
     }
 
-    /// <summary>Draws the shape of a mask. If that throws, nothing shows through the mask in this frame.</summary>
+    /// <summary>Draws the shape of a mask, and reports an exception in it.</summary>
     private void DrawMaskShape(Image image)
     {
         try

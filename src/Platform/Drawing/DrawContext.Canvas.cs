@@ -3,7 +3,7 @@ namespace Rokkaku.Platform.Drawing;
 /// <summary>The part for canvases. It makes sure that figures and pictures hide each other in the right order.</summary>
 public sealed partial class DrawContext
 {
-    /// <summary>The depth, in units, that is reserved for a figure with all its parts.</summary>
+    /// <summary>The depth, in units, that is reserved for each figure.</summary>
     private const float FigureDepthRange = 0.1f;
 
     private readonly List<(Drawable Drawable, float Distance, float Alpha, int PrecedingFigureCount)> deferredFigures = [];

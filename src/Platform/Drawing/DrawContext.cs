@@ -22,8 +22,8 @@ public sealed partial class DrawContext(Device device)
     public bool IsDrawingSolids { get; internal set; }
 
     /// <summary>
-    /// Returns the picture of a sprite that is to be drawn in an area. If it isn't loaded yet and the area is out of view, this returns null and
-    /// loads the picture in the background, to be ready when the area comes into view.
+    /// Returns the picture of a sprite that is to be drawn in an area. If it isn't in graphics memory yet and the area is out of view, this returns
+    /// null, and the picture is loaded in the background.
     /// </summary>
     internal GpuPicture? GetPictureFor(Sprite sprite, in Matrix4x4 world, Rect area)
     {

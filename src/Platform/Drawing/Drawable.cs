@@ -23,7 +23,7 @@ public abstract class Drawable : Component
 
     internal virtual bool IsFigure => false;
 
-    /// <summary>Returns a material that can be changed without changing other drawables. The first call copies the present one.</summary>
+    /// <summary>Returns a material that can be changed without changing other drawables. Creates it if needed.</summary>
     public Material GetOwnMaterial() => Material = Material is null || Material == Material.Plain || !hasOwnMaterial ? MakeOwnMaterial() : Material;
 
     private bool hasOwnMaterial;

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Rokkaku.Platform.Drawing;
 
-/// <summary>The black and magenta picture that developer builds show where content names a picture or figure that doesn't exist.</summary>
+/// <summary>The black and magenta picture that developer builds show where a template or clip names a picture or figure that doesn't exist.</summary>
 internal static class MissingPicture
 {
     private const int Side = 64, Check = 16;

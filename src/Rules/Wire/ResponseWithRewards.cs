@@ -1,11 +1,11 @@
 namespace Rokkaku.Rules.Wire;
 
 /// <summary>
-/// A reply that can tell how many challenges the player has, how many of them are cleared, and how many rewards for them are still waiting.
+/// A reply that can contain counts of the player's challenges. <c>challenge_count</c> is the number of those whose reward is waiting.
 /// </summary>
 public class ResponseWithChallengeCounts : ApiResponse
 {
-    /// <summary>The value of a counter that the server's reply doesn't mention.</summary>
+    /// <summary>Marks a counter as missing from the reply.</summary>
     public const int NotSent = -1;
 
     public int challenge_count = NotSent;

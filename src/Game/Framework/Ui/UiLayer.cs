@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>The depth of a canvas. The one with the higher value lies in front, unless offsets in their CanvasResizers change that.</summary>
+/// <summary>The depth of a canvas. Usually, the one with the higher value lies in front.</summary>
 public enum UiLayer
 {
     Base = 100,

@@ -50,8 +50,7 @@ public sealed class WebView : EngineBehaviour
     }
 
     /// <summary>
-    /// Returns the path of the page that a "help://" link means, or null if the page isn't a number: so the link can't lead elsewhere. What
-    /// follows "?" is for the window that shows the page.
+    /// Returns the path of the page that a "help://" link means, or null if the link isn't like "help://7.html". What follows "?" is ignored.
     /// </summary>
     internal static string? ParseHelpLink(string link)
     {

@@ -23,7 +23,7 @@ public sealed class WebViewWindow : ModalWindow
 
     /// <param name="page">A path on the game server, a whole address, or a "help://" link.</param>
     /// <param name="session">
-    /// For pages that need to know the player: a request to wait for. If it succeeds, the page gets the session's header fields.
+    /// A request to wait for first, or null. If it succeeds, the window's requests to the game server say who the player is.
     /// </param>
     public static WindowWait<WebViewWindow> Show(string page, string title, ApiCall? session = null) => Windows.Open<WebViewWindow>(window =>
     {

@@ -53,13 +53,13 @@ public static class Windows
     }
 }
 
-/// <summary>A window that can be waited for. The wait is over as soon as the window is closing, or if it couldn't be opened.</summary>
+/// <summary>A wait that is over as soon as its window is closing or gone, or if there is no window.</summary>
 public sealed class WindowWait<T>(T? window) : Wait where T : ModalWindow
 {
-    /// <summary>The window, or null if it couldn't be opened. Its properties can still be read after it has closed.</summary>
+    /// <summary>The window, or null if none was opened. Its properties can still be read after it has closed.</summary>
     public T? Window => window;
 
-    /// <summary>What the window was closed with: usually 1 for yes and 0 for no, and -1 without an answer.</summary>
+    /// <summary>What the window was closed with: usually 1 for yes and 0 for no; -1 if it wasn't closed.</summary>
     public int Answer => window?.Answer ?? -1;
 
     protected override bool MayTakeLong => true;
