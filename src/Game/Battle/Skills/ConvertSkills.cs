@@ -143,7 +143,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
                 aim: () => Picker.CollectTargets(ReadTargetType(ParamD), TargetPieceType)),
             PopAreas(ParamC, ShapeDataB, ParamB, 2, aim: Picker.CollectSkillTargets, options: WaitsWhenEmpty | WaitsForEffects)),
 
-        // Skills that pop pieces, and then change these or others.
+        // Skills that pop pieces, and can then change these or others.
         Erase_Near_Piece_Transfer_Area => RunSteps(
             [PopTargetsThenOthers()], true, ShortEndDelay, Stage.Skills.PostSkillSpawnPause + ShortEndDelay),
         ErasePriority_ThanChange => RunEraseSteps(PopThenConvertShortfall(ParamC, ParamA)),
