@@ -61,7 +61,7 @@ public sealed class GameLoop : IDisposable
         var slept = today - lastStepDate is { } away && away > MinDetectedComputerSleep ? away : TimeSpan.Zero;
         var passed = Math.Max(now - lastStepTime, slept.TotalSeconds);
         (lastStepTime, lastStepDate) = (now, today);
-        // After a sleep, the window counts as paused until the next touch or key press: the lock screen may still cover it.
+        // After a sleep, the window counts as paused at least until the next touch or key press: the lock screen may still cover it.
         isPausedAfterSleep = slept > TimeSpan.Zero || (isPausedAfterSleep && World.Input is { TouchCount: 0, KeyStrokes.Count: 0 });
         // After a very long frame the game falls behind rather than jumps ahead.
         var seconds = Math.Min((float)passed, LongestFrame);
