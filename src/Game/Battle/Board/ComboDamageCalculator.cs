@@ -107,7 +107,7 @@ public sealed class ComboDamageCalculator(PuzzleStage stage, ComboData combo)
         return stage.Rules.RuleMinTotemSize <= 1 ? sum + GetSquareShapeScore(1) * GetEqualSquaresFactor(singles) : sum;
     }
 
-    /// <summary>Returns the coins for the combo, and records its size. Does both only during the rush.</summary>
+    /// <summary>Returns the coins for the combo, and counts the combo for the battle's result. Does both only during the rush.</summary>
     public int CalculateCoins()
     {
         if (!stage.Rush.IsRushTime || Config.ChainCoin.Length == 0) return 0;

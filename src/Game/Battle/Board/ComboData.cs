@@ -156,7 +156,10 @@ public sealed class ComboData
         if (!stage.Skills.IsAnySkillActive && !WasCanceled) stage.Board.RePopulateBlocks();
     }
 
-    /// <summary>Releases the pieces without popping them. If the damage of a normal combo has been computed already, it is still dealt.</summary>
+    /// <summary>
+    /// Dissolves the combo. Pieces that haven't begun to fold or pop stay on the board. If the damage of a normal combo has been computed already, it
+    /// is still dealt.
+    /// </summary>
     public void CancelCombo()
     {
         CommitPieceList(true);
@@ -203,7 +206,7 @@ public sealed class ComboData
         return sum / blockList.Count;
     }
 
-    /// <summary>Returns the character with the most pieces. Of several with equally many, the one found first.</summary>
+    /// <summary>Returns the character with the most pieces, or null if no piece has one. Of several with equally many, the one found first.</summary>
     public PuzzleChara? GetMajorityComboCharacter()
     {
         charaDict.Clear();

@@ -3,7 +3,7 @@ using Rokkaku.Game.Battle.Villain;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Lets the pieces of a combo light up and pop, then deals its damage and clears it.</summary>
+/// <summary>Lets the pieces of a combo light up and pop, deals the combo's damage, and clears the combo.</summary>
 public sealed class ComboPopping(PuzzleStage stage, ComboData combo)
 {
     private const float DamageDelay = 0.25f, RearmTime = 0.25f, FinishTime = 0.15f, FinishPopTime = 0.1f;
@@ -37,7 +37,7 @@ public sealed class ComboPopping(PuzzleStage stage, ComboData combo)
 
     public void SetPulseTimer(float seconds) => PulseTimer = IsFixedPulseTimer ? PulseTimer : seconds;
 
-    /// <summary>Sets the timer to 0, as there is nothing left to wait for.</summary>
+    /// <summary>Sets the timer to 0, even if it is fixed.</summary>
     public void ClearPulseTimer() => PulseTimer = 0;
 
     public void StartStandardPulse()

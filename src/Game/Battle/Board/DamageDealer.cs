@@ -27,10 +27,7 @@ public sealed class DamageDealer(PuzzleStage stage)
 
     public void ResetBuffs() => AllBuffDamage = NormalBuffDamage = SkillBuffDamage = TotemBuffDamage = 0;
 
-    /// <summary>
-    /// Returns the attack power that skills add to a group. Some of this power is only for groups popped by a skill or a bomb, for those of a
-    /// fever, or for normal ones.
-    /// </summary>
+    /// <summary>Returns the attack power that skills add to a group. Some of this power is only for certain kinds of groups.</summary>
     public ulong GetAddedPower(bool isSkill, bool isFever)
     {
         var sum = AllBuffDamage + (isSkill ? SkillBuffDamage : 0) + (isFever ? TotemBuffDamage : isSkill ? 0 : NormalBuffDamage);

@@ -47,7 +47,7 @@ public sealed class Fever(PuzzleStage stage)
         stage.View.FeverVisualEffects.End();
     }
 
-    /// <summary>Raises the fever gauge by a number of pieces, if it can fill now. Can also show a shot to the leader's totem.</summary>
+    /// <summary>Fills the fever gauge for a number of pieces, if it can fill now. Can also show a shot to the leader's totem.</summary>
     public void CountFollowUpGauge(int count, PuzzleChara? chara, Vector3 position, float size, bool showAttack, bool playSound)
     {
         if (stage.Rush.IsRushTime) FollowUpCounter = stage.Rules.FollowUpActiveCount;
@@ -59,7 +59,7 @@ public sealed class Fever(PuzzleStage stage)
     /// <param name="isSpecial">Whether a character's fever skill starts the fever. Then it can begin while the last one is still ending.</param>
     public void TryStartFollowUp(bool isSpecial)
     {
-        // The combos of a fever that is ending deal damage, too, but mustn't start the next fever.
+        // Combos that pop while a fever is ending mustn't start the next one.
         if (stage.FeverEnd.IsWaitFollowUpEnd && !isSpecial) return;
         if (stage.Clock.PauseGameTime || !IsFollowUpCharged || stage.Rush.IsRushTime || stage.Clock.IsGameTimeOver) return;
         stage.Spawner.StartSpawnMode();

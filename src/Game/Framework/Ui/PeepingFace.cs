@@ -19,8 +19,7 @@ public sealed class PeepingFace : EngineBehaviour
 
     protected override void OnCreated()
     {
-        // If the template has switched off the face or the hands, they must stay hidden: such a window shows another character at its edge, or
-        // none.
+        // If the template has switched off the face or the hands, they must stay hidden.
         if (Face is { IsActive: false }) Face = null;
         if (Hands is { IsActive: false }) Hands = null;
         facePosition = Face?.GetOrAddRect().AnchoredPosition ?? default;
