@@ -11,6 +11,9 @@ internal sealed class HouseScroll
 
     private const float GlideSpeed = 6, LeastFlick = 0.05f;
 
+    /// <summary>Above 0, so that the finger can also drag the house back from the limit.</summary>
+    private const float MinDragFactor = 0.2f;
+
     private float from, glideProgress = 1;
     private int floorCount = 1;
 
@@ -54,9 +57,9 @@ internal sealed class HouseScroll
         ScrolledHeight = float.Lerp(from, ScrollPositionOf(Floor), MathF.Sin(glideProgress * MathF.PI / 2));
     }
 
-    private float DragFactor => ScrolledHeight > Top
+    private float DragFactor => Math.Max(MinDragFactor, ScrolledHeight > Top
         ? 1 - ((ScrolledHeight - Top) / ScrollDistancePerFloor)
-        : ScrolledHeight < 0 ? 1 + (ScrolledHeight / (ScrollDistancePerFloor / 2)) : 1;
+        : ScrolledHeight < 0 ? 1 + (ScrolledHeight / (ScrollDistancePerFloor / 2)) : 1);
 
     private static float ScrollPositionOf(int floor) => (floor - 1) * ScrollDistancePerFloor;
 }

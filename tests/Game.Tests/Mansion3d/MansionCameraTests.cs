@@ -53,6 +53,17 @@ public class MansionCameraTests
         Assert.Equal(room, camera.GetCurrentTargetRoomNo());
     }
 
+    /// <summary>One fast movement takes the house as far beyond its first or last floor as it can go. Then the finger comes back.</summary>
+    [Theory]
+    [InlineData(101, 0.4f, 301)]
+    [InlineData(301, -0.4f, 101)]
+    public void AHouseBeyondItsEndFollowsTheFingerBack(int start, float farthestY, int end)
+    {
+        camera.FaceRoom(start);
+        Drag(0, 0, firstY: farthestY);
+        Assert.Equal(end, camera.GetCurrentTargetRoomNo());
+    }
+
     [Theory]
     [InlineData(6, 1, 104)]
     // On a slow computer only the first and last point of the drag are seen. That must not count as a tap on a room.
@@ -103,14 +114,15 @@ public class MansionCameraTests
     }
 
     /// <summary>Drags slowly by default, so that the house doesn't go on turning afterwards.</summary>
-    private void Drag(float x, float y, int steps = 40, int rest = 8)
+    /// <param name="firstY">How far up the finger jumps in the first frame, before it moves on to the end of the drag.</param>
+    private void Drag(float x, float y, int steps = 40, int rest = 8, float firstY = 0)
     {
         var (size, from) = (new Vector2(world.Screen.Width, world.Screen.Height), new Vector2(0.5f, 0.5f));
         world.Input.ReportTouch(1, TouchPhase.Began, from * size);
         for (var i = 0; i < steps + rest; i++)
         {
             Step();
-            world.Input.ReportTouch(1, TouchPhase.Moved, (from + (new Vector2(x, y) * Math.Min(1, (float)i / steps))) * size);
+            world.Input.ReportTouch(1, TouchPhase.Moved, (from + Vector2.Lerp(new(0, firstY), new(x, y), Math.Min(1, (float)i / steps))) * size);
         }
         Step();
         world.Input.ReportTouch(1, TouchPhase.Ended, (from + new Vector2(x, y)) * size);
