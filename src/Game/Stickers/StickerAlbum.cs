@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Stickers;
 /// <summary>The player's stickers on their sheets, with tabs for their kinds. A <see cref="StickerDragger"/> takes them off.</summary>
 public sealed class StickerAlbum : EngineBehaviour
 {
-    /// <summary>The area that shows the pages. The notice covers it while the card has no space for more stickers of the chosen kind.</summary>
+    /// <summary>The area that shows the pages. The notice covers it while no other sticker of the chosen kind can be put on the card.</summary>
     public Node? View, FullBoardNotice;
     public ButtonEx? Previous, Next;
     public PageDots? Dots;

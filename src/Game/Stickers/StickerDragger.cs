@@ -34,10 +34,10 @@ public sealed class StickerDragger : EngineBehaviour
     /// <summary>Whether stickers can be put at a place on the screen.</summary>
     public Func<Vector2, bool> CanStick { get; set; } = static _ => true;
 
-    /// <summary>Raised when a sticker has been added, removed, moved, turned, scaled or brought to the front.</summary>
+    /// <summary>Raised when this component may have changed the layout of the board.</summary>
     public event Action? Changed;
 
-    /// <summary>Raised with the sticker that the player has chosen; null when none is chosen any more.</summary>
+    /// <summary>Raised with the sticker that the player has chosen, or with null if none is chosen.</summary>
     public event Action<StickerInfo?>? ChosenChanged;
 
     /// <summary>Raised when a peeled sticker has reached its target. The listener then owns the icon.</summary>
@@ -160,7 +160,7 @@ public sealed class StickerDragger : EngineBehaviour
 
     private static bool IsUpward(Vector2 way) => MathF.Atan2(way.Y, MathF.Abs(way.X)) > MinPickUpAngle;
 
-    /// <summary>Copies an icon of the album, to be dragged, and hides the original, so that only its outline is left there.</summary>
+    /// <summary>Copies an icon of the album, to be dragged, and hides the original.</summary>
     private StickerIcon CopyFromAlbum(StickerIcon original)
     {
         var copy = StickerBoard.MakeIcon(original.Node.Parent!, original.Sticker!.StickerId, this);

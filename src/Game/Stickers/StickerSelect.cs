@@ -72,7 +72,7 @@ public sealed class StickerSelect : PageBase
         else if (button is ButtonId.Preview or ButtonId.PreviewBack) SetPreviewMode(button == ButtonId.Preview);
     }
 
-    /// <summary>Whether a place on the screen is on the card, and not under the panel about the chosen sticker.</summary>
+    /// <summary>Whether a place on the screen is on the card's sticker board, and not under the panel about the chosen sticker.</summary>
     private bool IsPointOnCard(Vector2 screen)
     {
         var canvas = GetInParents<Canvas>()!;

@@ -32,7 +32,7 @@ public sealed class TitleMenu : EngineBehaviour
 
     protected override bool AcceptsButtons => ChosenButton is null;
 
-    /// <summary>Whether the menu has appeared far enough to be used.</summary>
+    /// <summary>Whether the menu has appeared far enough for the start button to work.</summary>
     public bool IsAnimDone => Anim is null || Anim.GetNormalizedTime() >= AnimDoneProgress;
 
     /// <summary>Loads the picture of this name, or else the default one, and plays the opening animation.</summary>
@@ -69,7 +69,7 @@ public sealed class TitleMenu : EngineBehaviour
 
     private void HandleButton(ButtonId button)
     {
-        // If the player presses Start before the menu has appeared, Update chooses this button later, unless another one has been chosen by then.
+        // If the player presses Start before the menu has appeared, Update deals with it later.
         if (button != ButtonId.Start || IsAnimDone) ChosenButton = button;
         else isStartPending = true;
     }

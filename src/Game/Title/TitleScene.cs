@@ -11,7 +11,7 @@ public sealed class TitleScene : SceneBase
     private const string BundleVersionKey = "BundleMaster";
     private const long Megabyte = 1 << 20;
 
-    /// <summary>Seconds of the opening animation with a closed curtain. Skipped if the RegulationWindow has just shown this curtain.</summary>
+    /// <summary>The seconds of the opening animation that are skipped if the RegulationWindow has just shown its closed curtain.</summary>
     private const float ClosedCurtainSeconds = 0.2f;
 
     /// <summary>The seconds for which the button for moving an account waits for a reply of the server, before it continues without one.</summary>
@@ -30,7 +30,7 @@ public sealed class TitleScene : SceneBase
 
     protected override void OnStarted()
     {
-        // Shown before the engine is ready, when nothing else can be.
+        // Shown before the engine is ready.
         if (PrevSceneName == "") regulationWindow = World.Assets.Load<Template>(nameof(RegulationWindow))?.Instantiate(Node).Get<RegulationWindow>();
         StartEssentialRoutine(CoStartAfterCacheCheck());
     }
@@ -57,7 +57,7 @@ public sealed class TitleScene : SceneBase
         regulationWindow?.RingAndEndNotice();
         if (InstantiateUiTemplate(ResourceManager.LoadAsset<Template>("Title_Base"), true)?.Get<TitleMenu>() is not { } made)
         {
-            // A template that couldn't be read stays missing until the next start, so the game ends.
+            // Returning to the title would hardly help, so the game ends.
             World.ThrowAtFrameEnd(new InvalidOperationException("The title's menu is missing."));
             yield break;
         }

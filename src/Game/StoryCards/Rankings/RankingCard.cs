@@ -4,7 +4,7 @@ using Rokkaku.Game.Home;
 
 namespace Rokkaku.Game.StoryCards.Rankings;
 
-/// <summary>A contest: its prizes, the player's own place, and the scores of followed players or of the players around that place.</summary>
+/// <summary>A contest: its prizes, the player's own place, and a list of players with their scores.</summary>
 public sealed class RankingCard : EngineBehaviour
 {
     private RowList<RankingList>? rows;

@@ -27,7 +27,7 @@ public sealed class RankingRewardWindow : ModalWindow
             .Show([.. TiersOf(Ranking, IsForFriends).Index()]);
     }
 
-    /// <summary>Fills a row with its prizes. The first three rows have medals, whatever places or goals they stand for.</summary>
+    /// <summary>Fills a row with its prizes. The first three rows are numbered, whatever places or goals they stand for.</summary>
     private static void FillRow(Node row, (int Row, ScoreAttackRankingBase Tier) each)
     {
         row.SetPicture("Medal", each.Row < 3 ? "floor_plate_won" : "floor_plate");
