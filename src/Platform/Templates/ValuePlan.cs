@@ -4,7 +4,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Platform.Templates;
 
-/// <summary>Creates the value of a member or list item for each instance of a template.</summary>
+/// <summary>Provides the value of a member or list item for each instance of a template.</summary>
 internal abstract class ValuePlan
 {
     public abstract object? MakeValue(BuildContext place);

@@ -35,8 +35,8 @@ internal sealed class GlyphCache(Device device)
     }
 
     /// <summary>
-    /// Drops glyphs that no text has fetched since glyphs were last dropped. Also drops those in a texture that is to be freed once it is empty.
-    /// Does nothing while there are few glyphs, unless some are in such a texture.
+    /// Drops glyphs that no text has fetched since <see cref="Generation"/> last grew, and those in a texture that is to be freed once it is empty.
+    /// Does nothing while the glyphs take little space, unless some are in such a texture.
     /// </summary>
     public void ReleaseUnused()
     {

@@ -26,8 +26,8 @@ internal sealed class GlyphMesh
 
     /// <summary>
     /// Updates <see cref="RasterScale"/>, for which the glyphs are drawn, from the text's scale in this frame. Returns true if the glyphs have to be
-    /// drawn again. If that happens while the text grows or shrinks, they are drawn at least for its natural scale (the one without any enlarging or
-    /// shrinking node), because a text that pops up usually ends there.
+    /// drawn again. Unless the scale has been the same for some frames, they are then drawn at least for the text's natural scale (the one without
+    /// any enlarging or shrinking node), because a text that pops up usually ends there.
     /// </summary>
     public bool TryChangeRasterScale(float scale, float natural)
     {

@@ -4,8 +4,8 @@ using System.Globalization;
 namespace Rokkaku.Platform.Text;
 
 /// <summary>
-/// Where a Japanese text should break into lines: not before signs like "。" and "）", not after an opening bracket, and within a Latin word or
-/// number only after a hyphen.
+/// Where a Japanese text should break into lines: usually not before signs like "。" and "）", not after an opening bracket, and within a Latin
+/// word or number only after a hyphen.
 /// </summary>
 public static class LineBreakRules
 {

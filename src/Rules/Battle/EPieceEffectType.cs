@@ -1,8 +1,8 @@
 namespace Rokkaku.Rules.Battle;
 
 /// <summary>
-/// Effects of special pieces. They act while the piece lies on the board (below 1000), or start when it is about to pop (from 1001), when it is
-/// tapped (from 2001), or when its group has been found (from 3001).
+/// Effects of special pieces. Those below 1000 act while the piece lies on the board. The others usually start when it is about to pop (from
+/// 1001), when it is tapped (from 2001), or when its group has been found (from 3001).
 /// </summary>
 public enum EPieceEffectType
 {

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Battle;
 
-/// <summary>Which value of a skill level is shown as a number on the pages of characters.</summary>
+/// <summary>Which value of a skill level the game shows as a number.</summary>
 public enum ESkillParamType
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Battle;
 
-/// <summary>Where on the board the shape of a skill is placed, and which pieces inside it are chosen.</summary>
+/// <summary>How a skill picks the pieces on which it acts.</summary>
 public enum ESkillRangeType
 {
     None = 0,

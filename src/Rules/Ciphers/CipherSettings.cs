@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace Rokkaku.Rules.Ciphers;
 
 /// <summary>
-/// The keys that client and server read from one settings file. They must never be logged. Once people play, don't change them: they also
-/// encrypt the installation ids on the players' computers and the transfer codes on the server.
+/// The keys that client and server share. They must never be logged. Once people play, don't change them: they also encrypt the installation ids
+/// on the players' computers and the transfer codes on the server.
 /// </summary>
 public sealed class CipherSettings
 {

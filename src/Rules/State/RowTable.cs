@@ -29,7 +29,7 @@ public abstract class RowTable<TRow, TEntry, TKey>
 
     protected virtual TEntry[] Defaults => [];
 
-    /// <summary>Whether a snapshot without rows for this table empties it. If not, the table stays as it is.</summary>
+    /// <summary>Whether the table is emptied if a reply should replace it, but has null in place of rows. If not, the table stays as it is.</summary>
     protected virtual bool IsEmptiedWithoutRows => false;
 
     protected abstract TKey KeyOf(TEntry entry);

@@ -1,10 +1,10 @@
 namespace Rokkaku.Rules.State;
 
-/// <summary>The help texts that the player has seen, and the steps of the beginner's guide that are done.</summary>
+/// <summary>Remembers which help texts needn't appear by themselves any more, and which steps of the beginner's guide are done.</summary>
 public class SpotTutorial
 {
     /// <summary>
-    /// One bit for each <see cref="Id"/>, set once the player has seen that help text or completed that step. That of
+    /// One bit for each <see cref="Id"/>, set once that help text needn't appear by itself any more, or that step is done. The bit of
     /// <see cref="Id.BeginnersGuide"/> is set as long as the guide lasts.
     /// </summary>
     public ulong flags;

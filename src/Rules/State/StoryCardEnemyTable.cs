@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.State;
 
-/// <summary>The enemies for cards without one of their own. They are picked at random, or by a developer.</summary>
+/// <summary>The enemies for those steps of story cards that have none of their own. They are picked at random, or by a developer.</summary>
 public class StoryCardEnemyTable : appSettingBase
 {
     public StoryCardEnemy[]? enemy;
