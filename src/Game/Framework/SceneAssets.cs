@@ -12,7 +12,7 @@ public sealed class SceneAssets : EngineBehaviour
     {
         public Template? Template;
 
-        /// <summary>Whether the template is instantiated when the scene starts. Other templates are instantiated by code that needs them.</summary>
+        /// <summary>Whether the template is instantiated when the scene starts.</summary>
         public bool InstantiatesAuto;
 
         public string Key => Template?.Name ?? "";

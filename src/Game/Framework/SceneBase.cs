@@ -28,11 +28,11 @@ public abstract class SceneBase : EngineBehaviour
     public bool HasStarted { get; private set; }
 
     /// <summary>
-    /// Loads another scene at the end of this frame and passes it an argument. <see cref="FadeToScene"/> hides that from the player.
+    /// Loads another scene at the end of this frame and passes it an argument, unless the game is restarting at the title.
+    /// <see cref="FadeToScene"/> hides the change from the player.
     /// </summary>
     public void LoadLevel(string sceneName, object? argument = null)
     {
-        // The game is restarting at the title.
         if (AppClient.IsRestart) return;
         unloadAssets = true;
         World.Assets.ReleaseUnused();
@@ -43,7 +43,7 @@ public abstract class SceneBase : EngineBehaviour
     public Routine FadeToScene(string sceneName, object? argument = null) => StartEssentialRoutine(CoFadeToScene(sceneName, argument));
 
     /// <summary>
-    /// Starts a routine that the scene can't do without. If it throws, the game returns to the title, because the scene might stay black.
+    /// Starts a routine that the scene can't do without. If it throws, the game returns to the title or ends, because the scene might stay black.
     /// Routines that wait for it don't continue then.
     /// </summary>
     public Routine StartEssentialRoutine(IEnumerator<Wait?> way) => StartRoutine(CoRunOrReturnToTitle(way));
@@ -166,7 +166,7 @@ public abstract class SceneBase : EngineBehaviour
         StartRoutine(CoReleaseLastScene());
     }
 
-    /// <summary>Frees the graphics memory of what only the last scene showed, a second after this scene has started.</summary>
+    /// <summary>Frees unused graphics memory, a second after the scene has started.</summary>
     private IEnumerator<Wait?> CoReleaseLastScene()
     {
         yield return Wait.Seconds(1);

@@ -1,8 +1,8 @@
 namespace Rokkaku.Platform.Graphics;
 
 /// <summary>
-/// The shaders. Pictures and meshes have vertex shaders of their own, as only meshes are lit. Both also convert the depth: the matrices give
-/// 0 to 1, but the graphics card expects -1 to 1.
+/// The shaders. Pictures and meshes have vertex shaders of their own. Both convert the depth: the matrices give 0 to 1, but the graphics card
+/// expects -1 to 1.
 /// </summary>
 internal static class ShaderCode
 {

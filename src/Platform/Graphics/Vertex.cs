@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Rokkaku.Platform.Graphics;
 
 /// <summary>
-/// A corner of a picture. Tint and OverlayColour are packed by Colour.ToRgba32. LayerAndEffects holds the texture layer and the
-/// material's AlphaCutoff, AdditiveFraction and AddsOverlayColour, a byte each.
+/// A corner of a picture. Tint and OverlayColour have the format of Colour.ToRgba32. LayerAndEffects holds the texture layer, and
+/// AlphaCutoff, AdditiveFraction and AddsOverlayColour as in a <see cref="Material"/>, a byte each.
 /// </summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct Vertex

@@ -10,7 +10,7 @@ public interface IDestroyable
 
 public static class DestroyableExtensions
 {
-    /// <summary>Whether the object is there: false for null, and once it was destroyed or has ended.</summary>
+    /// <summary>Whether the object is neither null nor gone.</summary>
     public static bool Exists([NotNullWhen(true)] this IDestroyable? thing) => thing is { IsGone: false };
 
     /// <summary>Returns the object, or null once it is gone.</summary>

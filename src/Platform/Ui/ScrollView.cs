@@ -155,7 +155,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         bar.NormalizedValue = Math.Clamp(NormalizedPosition.Y, 0, 1);
     }
 
-    // Returns the width that the bar takes from the view: 0 if the bar lies on the view.
+    // Returns the width by which the view can grow while the bar is hidden.
     private float GetBarSpace(Node bar)
     {
         if (bar.Parent != Node.Parent) return 0;

@@ -41,7 +41,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
     /// <summary>Whether assets can be loaded from bundles.</summary>
     public static bool IsReady => IsInstanced && Instance.isReady;
 
-    /// <summary>Whether the request for the server's index of bundles is over. If it failed, the bundles of the last run are used.</summary>
+    /// <summary>Whether the request for the server's index of bundles is over.</summary>
     public static bool Initialized => IsInstanced && Instance.initialized;
 
     /// <summary>Whether this machine is still making the bundles. Their index is only requested after that.</summary>
@@ -152,7 +152,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
         while (true)
         {
             yield return StartRoutine(CoReadIndex(code => status = code));
-            // Without an index, the bundles of the last run will do. If there are none, the game can't go on, so it requests the index again.
+            // Requests the index again only if no bundle is listed or open, as the game can't go on without content.
             if (extraInfo.bundles.Length + LoadedBundles.Names.Length > 0 || OnWebRequestError is null) break;
             yield return StartRoutine(OnWebRequestError(status));
         }
@@ -197,7 +197,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
 
     private IEnumerator<Wait?> CoOpenCachedBundles()
     {
-        // Opens all bundles of the last run as well, so that the game has its content without a download.
+        // Also opens the bundles on the stored list, so that the game has its content without a download.
         foreach (var name in StartupBundleNames.Union(ReadCachedNames()))
         {
             if (LoadedBundles.Contains(name) || !IsSafeFileName(name)) continue;

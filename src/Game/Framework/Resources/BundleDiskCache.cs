@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Framework.Resources;
 /// <summary>The downloaded bundles on this machine, each named "name.version.crc".</summary>
 public sealed class BundleDiskCache(string folder)
 {
-    /// <summary>Returns the files of a bundle, the newest last. Older ones may remain, as Windows can't delete a file that is being read.</summary>
+    /// <summary>Returns the files of a bundle, the newest last. Older ones remain if they couldn't be deleted.</summary>
     public string[] FindFiles(string name)
     {
         string[] found = [];
@@ -40,7 +40,7 @@ public sealed class BundleDiskCache(string folder)
         File.WriteAllBytes(PathOf(name, version, crc), bytes);
     });
 
-    /// <summary>Deletes all versions of a bundle. On Windows, a file that is being read stays.</summary>
+    /// <summary>Deletes all versions of a bundle. Files that can't be deleted stay.</summary>
     public void Delete(string name)
     {
         foreach (var file in FindFiles(name)) TryAccessFiles(() => File.Delete(file));

@@ -35,7 +35,7 @@ public sealed class SampleApplauseStage : EngineBehaviour
 
     private IEnumerator<Wait?> CoFadeToNextScene()
     {
-        // Other scenes wait for the master data, which is usually requested by the title's start button.
+        // Lets the client request the master data, as the title's start button does.
         ResourceManager.IsReadyToSetupMaster = true;
         if (Engine.SceneBase is { } scene) yield return scene.FadeToScene(NextScene);
     }
