@@ -71,7 +71,7 @@ public sealed class ScreenManager : EngineSingleton<ScreenManager>
 
     private Vector2 ScreenToGameOffset => (VirtualGameSize - VirtualScreenSize) / 2 - virtualGameOffset / 2;
 
-    /// <summary>Whether the screen is taller than 9 : 16.</summary>
+    /// <summary>Whether the screen is taller than 9 : 16, apart from rounding.</summary>
     public static bool IsOver_16_9()
     {
         var screen = Instance.Screen;
@@ -90,10 +90,7 @@ public sealed class ScreenManager : EngineSingleton<ScreenManager>
 
     public Vector2 VirtualGamePosToScreenPos(Vector2 p) => VirtualScreenPosToScreenPos(VirtualGamePosToVirtualScreenPos(p));
 
-    /// <summary>
-    /// Switches between portrait and landscape. An upright window is turned for landscape, unless it fills the screen, and later turned back. In
-    /// other windows the game gets as large as it can.
-    /// </summary>
+    /// <summary>Switches between portrait and landscape. If possible, turns an upright window to landscape, too, and later back.</summary>
     public void SetLandscape(bool isLandscape)
     {
         if (isLandscape == IsLandscape) return;
@@ -132,7 +129,7 @@ public sealed class ScreenManager : EngineSingleton<ScreenManager>
             VirtualGameHeight = VirtualScreenHeight = info.VirtualGameMinHeight;
             VirtualScreenWidth = info.VirtualGameMinHeight / height * width;
         }
-        // In landscape the height is limited, because the scenery isn't drawn any higher.
+        // In landscape the height is limited, because the painted scenery isn't much higher.
         if (IsLandscape) VirtualGameHeight = Math.Min(VirtualGameHeight, EngineConfig.HEIGHT_4_3);
         virtualGameOffset = new Vector2(0, -ReduceVirtualGameHeightByStatusBar);
         VirtualGameHeight -= ReduceVirtualGameHeightByStatusBar;

@@ -48,7 +48,7 @@ public static class StoryCardInfoExtensions
         /// <summary>Loads the card's own banner, or else the default one, and passes it to a callback.</summary>
         public IEnumerator<Wait?> LoadBannerSprite(Action<Sprite?> cb) => CoLoadFirstExisting(cb, card.BannerName, card.DefaultBannerName);
 
-        /// <summary>Loads the small sign for the home page and passes it to a callback. If the card has no sign, passes its banner.</summary>
+        /// <summary>Loads the small sign for the home page, or else a banner, and passes it to a callback.</summary>
         public IEnumerator<Wait?> LoadSignSprite(Action<Sprite?> cb) =>
             CoLoadFirstExisting(cb, card.BannerName + "_sign", card.BannerName, card.DefaultBannerName);
 

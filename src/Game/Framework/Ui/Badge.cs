@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>A badge on the corner of a button or tab, with the number of things that wait there.</summary>
+/// <summary>A badge on the corner of a button or tab. It can show how many things wait there.</summary>
 public sealed class Badge : EngineBehaviour
 {
     private const int MaxShown = 99;

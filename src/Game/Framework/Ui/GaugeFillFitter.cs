@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Framework.Ui;
 /// </summary>
 public sealed class GaugeFillFitter : EngineBehaviour
 {
-    /// <summary>The least length, at which both round ends meet.</summary>
+    /// <summary>The least length of the strip, which needs room for its round ends.</summary>
     public float MinLength = 18;
 
     protected override void OnStarted() => Fit();

@@ -18,7 +18,7 @@ public sealed class MenuPlayer : EngineBehaviour
 
     public CharaController? Favourite;
 
-    /// <summary>How high the middle of the favourite's face lies above the lower edge of the frame.</summary>
+    /// <summary>How high the middle of the favourite's face lies above the lower edge of the figure's parent object.</summary>
     public float TargetFaceY;
 
     private Vector3? usualScale;
