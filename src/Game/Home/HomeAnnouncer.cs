@@ -93,7 +93,7 @@ internal sealed class HomeAnnouncer(HomeScene home)
         return true;
     }
 
-    /// <summary>Tells the player that the house has a new floor, if it has grown since they last saw it.</summary>
+    /// <summary>Tells the player if the house has a new floor.</summary>
     public static IEnumerator<Wait?> CoTellNewFloor()
     {
         var floors = AppClient.AppSettings.FloorCount;

@@ -197,7 +197,7 @@ public sealed class HomeScene : SceneBase
         Pages.Current!.OpenSpotTutorial();
     }
 
-    /// <summary>Returns the first page: after a battle that the player didn't give up, the one that follows it; otherwise the house.</summary>
+    /// <summary>Returns the first page: the house, or after a battle the page that follows it, unless the battle counts as given up.</summary>
     private static PageId FindFirstPage()
     {
         if (PrevSceneName != nameof(PuzzleScene) || ResourceManager.PlayerData.LastBattleResult is not { IsRetire: false }) return PageId.Mansion;

@@ -5,7 +5,7 @@ public enum ESpawnState { None, Spawn, Drop, Wait }
 
 public enum ETouchState { Wait, Drag }
 
-/// <summary>The phases of the battle. At ClearWait or LostWait the scene takes over.</summary>
+/// <summary>The phases of the battle. After a win the last one is ClearWait, after a loss LostWait.</summary>
 public enum EClearState
 {
     Prepare, Playing, RushTimeWait, RushTimeStart, RushTimeEnd, RushTimeEndWait, ClearPrepare, Clear, ClearWait, Lost, LostShow, LostWait,
@@ -24,7 +24,7 @@ public enum EFollowUpEnd { None, WaitLastProcess, WaitFlip, WaitCharge, Attack, 
 public enum EMatchState { Full, Partial, None, Retry }
 
 /// <summary>
-/// Which character a normal piece belongs to, as seen from the owner of the skill that names the piece (Me). The values are the ids of the normal
-/// types in m_piece_type.json. If several characters fit, one is chosen by chance.
+/// Which character a normal piece type stands for. Me is the owner of the skill that names the type. If several characters fit, one is chosen by
+/// chance. The values are the ids of the normal types in m_piece_type.json.
 /// </summary>
 public enum ETypeSelection { Me = 1, Him = 2, ExcludingMe = 3, ExcludingHim = 4, Leader = 5, Sub = 6, Them = 7, Us = 8 }

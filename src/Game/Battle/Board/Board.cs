@@ -169,7 +169,7 @@ public sealed class Board : StageComponent
             if (!piece.IsVoid && !piece.IsStandardType && !piece.PieceType.LeaveAtRush) ReAssignPiece(piece, null, null, false);
     }
 
-    /// <summary>Gives a piece another character and type. If both are null, they are chosen by chance as for a new piece.</summary>
+    /// <summary>Changes the character and type of a piece on the board. If both are null, they are chosen by chance.</summary>
     public void ReAssignPieceChara(PieceBase? piece, PuzzleChara? chara, PieceTypeData? type, bool noEffect)
     {
         if (piece is null) return;
@@ -182,7 +182,7 @@ public sealed class Board : StageComponent
         foreach (var piece in pieces) ReAssignPiece(piece, chara, type, noEffect);
     }
 
-    /// <summary>Starts to fill the board again after pieces have popped.</summary>
+    /// <summary>Starts to fill the board again after pieces have popped, if new pieces may fall now.</summary>
     public void RePopulateBlocks()
     {
         stage.Spawner.StartSpawnMode();

@@ -147,7 +147,7 @@ public sealed class BoardInput(PuzzleStage stage)
         return nearest;
     }
 
-    /// <summary>Returns whether the player (<c>isDrag</c>) or a skill can move the piece on a space. Also true for an empty space.</summary>
+    /// <summary>Returns whether the player (<c>isDrag</c>) or a skill can move the piece on a space. Also true for a space without a piece.</summary>
     public bool CanMoveSpace(HexSpace? space, bool isDrag)
     {
         if (space?.AssignedPiece is not { } piece) return space is not null;
@@ -163,7 +163,7 @@ public sealed class BoardInput(PuzzleStage stage)
         return piece.PieceType.CanOverride && !stage.Combos.IsInComboList(space);
     }
 
-    /// <summary>Returns the row or column that the player has just flicked. Null if the flick was too short, or ended beside the pieces.</summary>
+    /// <summary>Returns the row or column that was just flicked. Null if the flick isn't over, was too short, or ended beside the pieces.</summary>
     public FlickData? FindFlickList(List<PieceBase> pieces, EDragDir limit)
     {
         if (GestureManager.IsSwiping || GestureManager.GetSwipeRange() < MinFlickDistance) return null;
@@ -241,8 +241,8 @@ public sealed class BoardInput(PuzzleStage stage)
         isLetGo = false;
     }
 
-    // Lets a touched piece bounce, with its whole group, if it can't be moved or no piece can be dropped on it. Bombs and the like don't bounce, and
-    // nothing does while a skill has stopped the clock.
+    // Lets a touched piece bounce, with its whole group, if it can't be moved or no piece can be dropped on it. A touch on a bomb or the like doesn't
+    // do this, nor does any touch while a skill has stopped the clock.
     private void BounceTouchedGroup(int finger)
     {
         if (FindTouchSpace(finger, GroupTouchReach) is not { AssignedPiece: { } piece } space || Holds(piece)) return;
@@ -348,7 +348,7 @@ public sealed class BoardInput(PuzzleStage stage)
         target.SetPiece(piece);
     }
 
-    // Hides a piece that was pushed from its space, to be used again. If it is popping, its combo must no longer refer to it.
+    // Hides a piece that loses its space, to be used again. If it has popped, its combo must no longer refer to it.
     private void HideDisplacedPiece(PieceBase? piece)
     {
         if (piece is null) return;

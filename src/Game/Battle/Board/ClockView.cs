@@ -59,8 +59,8 @@ public sealed class ClockView : StageComponent
         if (CountDown is not { } animator) return;
         animator.Node.SetActive(counts);
         if (!counts) return;
-        // Advances the animation to the time of the clock, so that its sounds play. The animation jumps instead if time was added, or if more than a
-        // second was taken.
+        // Advances the animation to the time of the clock, so that its sounds play. If the animation is ahead of the clock, or a second or more
+        // behind it, it jumps there instead.
         var ahead = CountDownTime * (1 - animator.GetNormalizedTime()) - time;
         if (ahead is >= 0 and < 1) animator.Advance(ahead);
         else animator.Play("CountDown", -1, 1 - time / CountDownTime);
