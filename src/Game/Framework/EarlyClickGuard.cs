@@ -4,7 +4,7 @@ namespace Rokkaku.Game.Framework;
 /// Ignores presses for a moment after something new has appeared, since the player can't have read it yet. What counts is when the finger
 /// went down.
 /// </summary>
-/// <param name="seconds">How long presses are ignored.</param>
+/// <param name="seconds">How long <see cref="AcceptsPress"/> rejects presses.</param>
 public sealed class EarlyClickGuard(double seconds = 0.3)
 {
     /// <summary>Seconds to ignore presses after something has appeared that the player didn't expect.</summary>
@@ -27,7 +27,6 @@ public sealed class EarlyClickGuard(double seconds = 0.3)
 
     /// <summary>
     /// Whether the first finger went down in this frame without pressing a button, while no window is open. False if this press is ignored.
-    /// For things that a tap anywhere closes.
     /// </summary>
     public bool HasPressOutsideButtons => HasValidNewPress && !InputManager.IsWindowOpen && !InputManager.IsUiButtonPressed;
 

@@ -57,7 +57,7 @@ public sealed class Engine : EngineSingleton<Engine>
 
     public static int TransitionLayer => 9;
 
-    /// <summary>Whether the main camera was switched off on purpose.</summary>
+    /// <summary>Whether <see cref="ResetUiCameraCulling"/> leaves the main camera off.</summary>
     public static bool DisableMainCamera { get; set; }
 
     public int UpdateCount { get; private set; }

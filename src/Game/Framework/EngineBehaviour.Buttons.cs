@@ -7,8 +7,8 @@ public abstract partial class EngineBehaviour
     private static SoundId currentPressSound;
 
     /// <summary>
-    /// Whether the bound buttons react to presses. False while this component, or one on an object above it, runs
-    /// <see cref="StartBlockingRoutine"/>.
+    /// Whether this component accepts presses of the buttons that it has bound. By default it does, except while it, or a component on an object
+    /// above, runs a routine started by <see cref="StartBlockingRoutine"/>.
     /// </summary>
     protected virtual bool AcceptsButtons => !HasBlockingRoutine && !HasBlockingRoutineAbove;
 
@@ -17,7 +17,7 @@ public abstract partial class EngineBehaviour
     /// <summary>Makes buttons of objects that are named like the values of the enumeration.</summary>
     /// <param name="root">The object that contains the buttons.</param>
     /// <param name="pressed">Called with the button that was pressed.</param>
-    /// <param name="isShared">Whether several templates share the enumeration, so that each of them may lack some buttons.</param>
+    /// <param name="isShared">Whether some of the buttons may be missing, as when several templates share the enumeration.</param>
     protected void BindButtons<TEnum>(Node? root, Action<TEnum> pressed, bool isShared = false) where TEnum : struct, Enum
     {
         foreach (var button in Enum.GetValues<TEnum>())

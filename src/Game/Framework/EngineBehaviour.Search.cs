@@ -2,7 +2,7 @@ namespace Rokkaku.Game.Framework;
 
 public abstract partial class EngineBehaviour
 {
-    /// <summary>Returns the first component of a type on an object of this name: this object or one below it. Inactive ones don't count.</summary>
+    /// <summary>Returns the first component of a type on an object of this name: this object or one below it. Inactive objects don't count.</summary>
     public T? FindComponentInChildren<T>(string targetName) where T : Component =>
         Node.GetAllInChildren<T>().Find(c => c.Node.Name == targetName);
 

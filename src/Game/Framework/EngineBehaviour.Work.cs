@@ -6,8 +6,8 @@ public abstract partial class EngineBehaviour
     private bool isStartingBlockingRoutine;
 
     /// <summary>
-    /// Whether a routine started by <see cref="StartBlockingRoutine"/> is running, during which the buttons here and below ignore presses. False as
-    /// soon as the routine has ended or failed, or was paused because its object was switched off.
+    /// Whether a routine started by <see cref="StartBlockingRoutine"/> is running. False as soon as the routine has ended or failed, or was paused
+    /// because its object was switched off.
     /// </summary>
     public bool HasBlockingRoutine => isStartingBlockingRoutine || inputBlockingRoutine is { IsRunning: true };
 
@@ -26,8 +26,8 @@ public abstract partial class EngineBehaviour
     }
 
     /// <summary>
-    /// Runs a routine. Meanwhile the buttons of this component and of those below it ignore presses, and a second call starts nothing and returns
-    /// null. For steps that wait for the server or for an answer of the player.
+    /// Runs a routine. Meanwhile this component, and those on objects below, ignore presses of the buttons that they have bound, and a second call
+    /// starts nothing and returns null.
     /// </summary>
     protected internal Routine? StartBlockingRoutine(IEnumerator<Wait?> steps)
     {

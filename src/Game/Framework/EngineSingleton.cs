@@ -11,7 +11,7 @@ public abstract class EngineSingleton<T> : EngineBehaviour where T : EngineSingl
 
     public static bool IsInstanced => StoredInstance.Exists();
 
-    /// <summary>The instance. If there is none, it is found in the scene, made from its template, or created on a new object.</summary>
+    /// <summary>The instance. If there is none, it is found in the world, made from its template, or created on a new object.</summary>
     /// <exception cref="InvalidOperationException">It has failed while it was created. The next caller creates it again.</exception>
     public static T Instance
     {

@@ -19,7 +19,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     private Press press;
     private Vector2 lastPressPosition;
 
-    /// <summary>The object that handles presses at the place of the last press, if any.</summary>
+    /// <summary>The object that the last press hit, if any.</summary>
     private Node? lastPressedNode;
 
     /// <summary>Whether the last press followed another one so quickly that it hit a new object by accident.</summary>
@@ -34,8 +34,8 @@ public sealed class InputManager : EngineSingleton<InputManager>
     public static int InputCount => Instance.inputCount;
 
     /// <summary>
-    /// Whether the current press counts. Presses just after a change of the screen don't, nor does the second click of a double click if the first
-    /// click has changed what lies under the finger.
+    /// Whether the current press counts. Presses just after a change of the screen don't, nor does the second click of a double click if the screen
+    /// has changed under the finger since the first one.
     /// </summary>
     public static bool AcceptsClicks => Instance.earlyClickGuard.AcceptsPress && !(InputCount > 0 && Instance.isLastPressAccidental);
 
@@ -102,7 +102,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     public static bool IsInputCanceled(int i, bool forUI) => IsTouchInState(i, forUI, EInputState.Input_Canceled);
 
     /// <summary>
-    /// Whether the player taps to continue: a finger has left the screen with no button under it, or the back key was released. False while a
+    /// Whether the player taps to continue: the first finger has left the screen with no button under it, or the back key was released. False while a
     /// window lies above the screen.
     /// </summary>
     public static bool IsTappedToContinue =>
@@ -114,8 +114,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     /// <summary>Whether a window lies above the screen, even if it is closing: a press that closes a window is meant for that window only.</summary>
     public static bool IsWindowOpen => Instance.World.Find<ModalWindow>() is not null;
 
-    // Keeps clicks that AcceptsClicks rejects, such as one just after a change of the screen, from all objects of the UI. Buttons bound with
-    // BindButton check this themselves, but other objects, like stickers, don't.
+    // Applies AcceptsClicks to objects that don't check it themselves, like stickers. Buttons bound with BindButton do.
     protected override void OnCreated() => World.FindService<PointerSystem>()?.AcceptsTap = static () => AcceptsClicks;
 
     protected override void Update()

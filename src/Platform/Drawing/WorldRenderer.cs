@@ -89,7 +89,7 @@ public sealed class WorldRenderer
         {
             // The layer of the root canvas decides whether the camera sees it, not those of the nodes below.
             if (canvas.RootCanvas.Camera != camera || !canvas.IsActive || !camera.Sees(canvas.RootCanvas.Node.Layer)) continue;
-            // Things outside of canvases lie behind this canvas if their order is lower, else in front of it. Opaque meshes always lie behind.
+            // Things outside of canvases are drawn before this canvas if their order is lower, else after it. Opaque meshes have been drawn already.
             nonCanvasRenderer.DrawBelowOrder(canvas.EffectiveOrder);
             context.Device.ClearDepth();
             canvasTreeRenderer.Draw(canvas);

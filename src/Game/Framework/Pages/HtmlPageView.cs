@@ -154,7 +154,7 @@ public sealed class HtmlPageView : Component
         piece.Rect.SizeDelta = piece.Rect.SizeDelta with { Y = words.Rect!.SizeDelta.Y };
     }
 
-    /// <summary>Adds a list item with a small picture on the left of its text. The picture leads to the same page as the text.</summary>
+    /// <summary>Adds a list item with a small picture on the left of its text. Pressing the picture follows the item's first link.</summary>
     private void AddItemWithPicture(HtmlBlock block, Uri page)
     {
         var piece = AddEmptyBlock(EntryHeight);
