@@ -1,21 +1,21 @@
 namespace Rokkaku.Game.Mansion3d;
 
-/// <summary>Scissors that cut out a sheet along its dashed line. The sheet then falls and shows the room behind it.</summary>
+/// <summary>Scissors that cut out a sheet. The sheet then falls and shows the room behind it.</summary>
 public sealed class SheetScissors : EngineBehaviour
 {
     private const float CutTime = 0.8f, FallTime = 0.3f;
     private const int SnipCount = 5;
 
-    /// <summary>Half the width and half the height of the shape that the dashed line encloses.</summary>
+    /// <summary>Half the width and half the height of the path on which the scissors move.</summary>
     public Vector2 HalfOutlineSize;
 
-    /// <summary>How much of both edges the dashed line cuts off at each corner.</summary>
+    /// <summary>How much of both edges the path cuts off at each corner.</summary>
     public float CornerCutSize;
 
     /// <summary>The part of the line that is cut already.</summary>
     public Image? AlreadyCutLineImage;
 
-    /// <summary>Moves the scissors once around the sheet on its dashed line, clockwise from the middle of the upper edge.</summary>
+    /// <summary>Moves the scissors once along their path, clockwise from the middle of its upper edge.</summary>
     public IEnumerator<Wait?> CoCut()
     {
         var snips = -1;

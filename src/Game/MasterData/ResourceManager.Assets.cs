@@ -3,7 +3,7 @@ using Rokkaku.Platform.Assets;
 
 namespace Rokkaku.Game.MasterData;
 
-/// <summary>Loads assets by name: from the downloaded bundles if they have the name, or else from the built-in content.</summary>
+/// <summary>Loads assets by name, from the downloaded bundles or the built-in content.</summary>
 public sealed partial class ResourceManager : EngineSingleton<ResourceManager>
 {
     private bool isBuiltInAssetReady;

@@ -21,7 +21,7 @@ public sealed class StoryCardRewardWindow : BriefWindow
     private IReadOnlyList<BattlePrize> prizes = [];
     private RewardOccasion occasion;
 
-    /// <summary>Opens the window. Returns a wait that ends when the window is closed, or null if there are no prizes.</summary>
+    /// <summary>Opens the window and returns a wait that ends when it is closed. Without prizes, only returns null.</summary>
     public static Wait? Show(IReadOnlyList<BattlePrize> prizes, RewardOccasion occasion) =>
         prizes.Count == 0 ? null : Windows.Open<StoryCardRewardWindow>(window => (window.prizes, window.occasion) = (prizes, occasion));
 

@@ -48,7 +48,7 @@ public sealed class StoryCardWindow : PageBase
 
     /// <summary>
     /// If no story is current, lets the player choose one. Otherwise explains this kind of story at the player's first visit. If the page is still
-    /// showing what a battle has changed, this follows at the end.
+    /// showing what a battle has changed, this follows at the end. Does nothing during the tutorial.
     /// </summary>
     public override void OpenSpotTutorial()
     {

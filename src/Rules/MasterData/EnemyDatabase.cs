@@ -60,7 +60,7 @@ public sealed class EnemyDatabase(MasterDatabase master)
         ? rows[Math.Clamp(level, 0, rows.Length - 1)].Hp
         : 0;
 
-    /// <summary>Returns the hit points with which an enemy begins a battle. On a tower they grow with each loop.</summary>
+    /// <summary>Returns an enemy's hit points for a battle. On a tower they grow with each loop.</summary>
     public ulong GetEnemyHP(EnemyData enemy, int level, StoryCardInfo? card, int loop)
     {
         var usual = enemy.OverrideHp != 0 ? enemy.OverrideHp : GetEnemyHPData(level);

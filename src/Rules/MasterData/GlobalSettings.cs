@@ -80,7 +80,7 @@ public class GlobalSettings
 
     public float fBattleTime => BattleTime / 100f;
 
-    /// <summary>Returns the seconds that a battle against an enemy lasts, without any extra time.</summary>
+    /// <summary>Returns the time limit of a battle against an enemy in seconds, without any extra time.</summary>
     public float GetBattleSecondsAgainst(EnemyData enemy) => enemy.TimeLimit != 0 ? enemy.TimeLimit / 100f : fBattleTime;
 
     public float fBattleBoostTime => BattleBoostTime / 100f;
