@@ -58,7 +58,7 @@ public sealed class GiftCatchAnimation : EngineBehaviour
             : Math.Min(1, flightProgress + (World.DeltaTime / GiftFlightSeconds));
         if (isShrinking && flightProgress <= 0) Clear();
         if (recipientFigure.OrNull() is not { FaceNode: { } head } holder) return;
-        // After a movement that needs the arms, such as a jump for joy, the character holds the gifts again.
+        // After any other movement, such as a jump for joy, the character holds the gifts again.
         if (!isShrinking && holder.MovementName == WaitMovementName) holder.Play(HoldMovementName);
         if (isShrinking && holder.MovementName == HoldMovementName) holder.Play(WaitMovementName);
         var arms = Node.ToLocal(holder.Node.ToWorld(new Vector3(0, head.LocalPosition.Y - (faceHeight * (1 - ArmHeightShare)), 0)));

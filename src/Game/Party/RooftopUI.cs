@@ -39,7 +39,9 @@ public sealed class RooftopUI : EngineBehaviour
         StartBlockingRoutine(CoOpenPanel(AppClient.AppSettings.CurrentParty.IsOpen ? State.Party : State.Top));
     }
 
-    /// <summary>Closes a panel on which the player was choosing something. From the other panels, leaves the roof.</summary>
+    /// <summary>
+    /// Closes a panel on which the player chooses something, but asks first if the choice has changed. From the other panels, leaves the roof.
+    /// </summary>
     public void Back()
     {
         if (!AcceptsButtons) return;

@@ -68,7 +68,7 @@ internal sealed class FirstLesson : Lesson
             yield return null;
         View?.Praise();
         Tutorial.BlockControl = true;
-        // The player knows bombs now, so the next battle needn't explain them.
+        // The player knows bombs now, so later battles needn't explain them.
         Stage.SpecialPieceTutorial.MarkAsRead(help);
         yield return StartSteps(CoWaitForRest());
     }

@@ -90,7 +90,7 @@ internal abstract class Lesson(PuzzleTutorial rules)
         Stage.Spawner.SetRespawnList(board);
     }
 
-    /// <summary>Lets the player play while the condition holds, and shows a possible move when the player hesitates.</summary>
+    /// <summary>Lets the player play while the condition holds, and suggests moves.</summary>
     protected IEnumerator<Wait?> CoLetPlayerPlayWhile(Func<bool> goesOn)
     {
         UnblockInput();

@@ -17,7 +17,7 @@ public sealed class LessonPointer : EngineBehaviour
     /// <summary>The place where the teacher holds the stick, and her hand around it.</summary>
     public Node? GripNode, FistNode;
 
-    /// <summary>The marks that show the path from the piece to its target. The longer the path, the more of them are shown.</summary>
+    /// <summary>The marks that show the path from the piece to its target.</summary>
     public Node?[] PathMarks = [];
 
     private Vector3 from, to;

@@ -4,7 +4,7 @@ using Rokkaku.Platform.Animation;
 
 namespace Rokkaku.Game.Battle.Lessons;
 
-/// <summary>Shows the teacher of the lessons, what she says, and what she points at. She is Hinoko with borrowed glasses.</summary>
+/// <summary>Shows the teacher of the lessons, what she says, and what she points at. She is Hinoko with glasses.</summary>
 public sealed class LessonView : EngineBehaviour
 {
     private const float TitleTime = 2, PraiseTime = 1.1f, HoldTint = 0.35f, HighTask = 224, ReadingTime = 4, WalkTime = 0.2f,
@@ -147,7 +147,7 @@ public sealed class LessonView : EngineBehaviour
     {
         if (Explanation is { IsActiveSelf: true } && InputManager.IsBackKeyFor(this)) isRead = true;
         if (teacherWalkProgress != (isTeacherOnFeverGauge ? 1 : 0)) AdvanceTeacherWalk(World.RawDeltaTime / WalkTime);
-        // While the player holds a piece, the rest of the screen is less dark, to show where the piece goes.
+        // While the player holds a piece, the rest of the screen is less dark.
         if (Spotlight is { IsActive: true } && stage is not null)
             Spotlight.Tint = Spotlight.Tint with { A = stage.BoardInput.IsDraggingSpace ? HoldTint : 0.78f };
     }

@@ -57,7 +57,7 @@ internal sealed class ThirdLesson : Lesson
             View?.HideTask();
             yield return null;
         }
-        // The praise also replaces the task, which would cover the lower part of the result.
+        // This also hides the task, if it is still there.
         View?.Praise();
         while (Stage.PuzzleScene is { HasPlayerSeenResult: false }) yield return null;
         yield return StartSteps(CoShowText("0090", "icon_coin"));

@@ -4,7 +4,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Battle.MiniGames;
 
-/// <summary>The display of a batting game: a ball comes flying, and a tap hits it while it is in the ring. The skill controls the game.</summary>
+/// <summary>The display of a batting game: a ball comes flying, and a tap at the right moment hits it. The skill controls the game.</summary>
 public sealed class BattingSkill : EngineBehaviour
 {
     /// <summary>Has one state for each <see cref="ThrowType"/>. Its clips tell <see cref="Timing"/> from when to when a tap hits.</summary>
@@ -55,7 +55,7 @@ public sealed class BattingSkill : EngineBehaviour
     public void Hide()
     {
         ResetBall();
-        // The player may have left the battle meanwhile, which switches this off.
+        // Routines can't start on an object that is off.
         if (Node.IsActive) StartRoutine(CoLeave());
     }
 
