@@ -50,7 +50,7 @@ internal static class GashaEndpoints
                 && !call.Player.Player.tutorial_gashadecide_flag,
             "この つつみは もう あけられません。");
         var (all, drawn) = (FindBoxContents(call, gasha), GetTutorialDrawRecord(call));
-        // The character that the player has just declined doesn't come out of the next parcel.
+        // The character that the player has just declined comes out of the next parcel only if there is no other.
         var others = Array.FindAll(all, row => row.unit_id != drawn.unit_id);
         var box = deal.RequireFound(new DrawPool(call.Server.Master.Draws, call.Random)
             .DrawFromBox((others.Length > 0 ? others : all).Select(static row => (row, row.unit_count))));

@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Requests;
 
-/// <summary>Sends all master tables, or only the rows that are newer than those of the client.</summary>
+/// <summary>Sends master tables: all their rows, or only those that are newer than the client's.</summary>
 internal static class MasterEndpoints
 {
     private static readonly DateTime NeverFetched = new(2000, 1, 1);

@@ -8,7 +8,7 @@ internal static class RoomEndpoints
     private const int BareWallItemId = 100000;
     private const string HouseTooSmallMessage = "やしきの レベルが たりません。";
 
-    /// <summary>Opens a room. The room has a row as soon as the house is large enough for it.</summary>
+    /// <summary>Opens a room. The player has no row for it before the house is large enough.</summary>
     [Answer]
     internal static ChangedRoomsResponse Answer(Call call, ApiRoomRelease request)
     {

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Growth;
 
 namespace Rokkaku.GameServer.Requests;
 
-/// <summary>Answers the requests that take the reward for a talk in a room, and those that give gifts to a character.</summary>
+/// <summary>Answers the requests that take the reward for a talk in a room, and the one that gives gifts to a character.</summary>
 internal static class TalkAndGiftEndpoints
 {
     private const int MaxGiftsAtOnce = 20;
@@ -57,7 +57,7 @@ internal static class TalkAndGiftEndpoints
         return new();
     }
 
-    /// <summary>Returns what characters have been given today. The records of earlier days are deleted first.</summary>
+    /// <summary>Returns what characters have been given today. The records of other days are deleted first.</summary>
     internal static TrackedRows<U_ApproachCount> GetTodaysGiftRows(Call call)
     {
         var (given, days) = (call.Player.GetTable<U_ApproachCount>("u_approach_count"), call.Player.LoginDays);

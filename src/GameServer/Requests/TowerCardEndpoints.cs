@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Requests;
 
-/// <summary>Answers the requests about towers.</summary>
+/// <summary>Answers the request that resets a tower to its first floor.</summary>
 internal static class TowerCardEndpoints
 {
     [Answer]

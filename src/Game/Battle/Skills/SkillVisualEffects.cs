@@ -8,10 +8,7 @@ namespace Rokkaku.Game.Battle.Skills;
 /// <summary>The effects of a skill. Its template sets those that it has.</summary>
 public sealed class SkillVisualEffects : EngineBehaviour
 {
-    /// <summary>
-    /// <see cref="GroupCentreEffect"/> plays in the middle of a group only if one of the group's pieces is nearer to the middle than this. That is
-    /// so for a square of four pieces, but not for a ring around another piece.
-    /// </summary>
+    /// <summary>How near one of a group's pieces must be to the group's middle, so that <see cref="GroupCentreEffect"/> plays there.</summary>
     private const float NearCentreDistance = 80;
 
     /// <summary>The effect that plays once when the skill becomes active, except in mini-games. It may last longer than the skill.</summary>

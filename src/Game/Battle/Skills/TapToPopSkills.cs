@@ -50,7 +50,7 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
 
     /// <summary>Lets the player tap a piece to pop its whole group, however small the group is. No pieces can be moved meanwhile.</summary>
     /// <param name="popped">Is called with the number of pieces in each popped group.</param>
-    /// <param name="hidesCharacters">Whether to hide which characters the pieces belong to.</param>
+    /// <param name="hidesCharacters">Whether to hide the characters' faces on the pieces.</param>
     private void EnableTapToPop(Predicate<PieceBase> isMeant, float skillRate, float feverRate, Action<int>? popped = null,
         bool hidesCharacters = false)
     {

@@ -46,10 +46,10 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
         return found;
     }
 
-    /// <summary>Returns the pieces of one piece type, whatever the skill usually aims at.</summary>
+    /// <summary>Returns the pieces of a piece type, or of the character that it stands for, whatever the skill usually aims at.</summary>
     public List<PieceBase> FindPiecesOfType(PieceTypeData? type) => FindTargets(ESkillTargetType.None, type);
 
-    /// <summary>Removes from the list the pieces that are too near the edge for the shape, if the skill's range is <c>Range_Random</c>.</summary>
+    /// <summary>Applies <see cref="SkillTargetFinder.AdjustTargetListToShape"/> to the list if the skill's range is <c>Range_Random</c>.</summary>
     public void RemoveTargetsNearEdge(List<PieceBase> pieces, Shape? shape)
     {
         if (skill.Info.SkillSet?.SkillRangeType == Range_Random) stage.SkillTargetFinder.AdjustTargetListToShape(pieces, shape);

@@ -42,7 +42,7 @@ public sealed partial class StoryCardDatabase
         return true;
     }
 
-    /// <summary>Fills the table anew with the story cards. Cards without steps can't be played and are left out.</summary>
+    /// <summary>Fills the table anew with the story cards. Leaves out those without <c>MissionIds</c>, as they can't be played.</summary>
     private void ReplaceStoryCards(StoryCardInfo[] cards)
     {
         Array.ForEach(cards, card => card.ConvertLocalTime());
