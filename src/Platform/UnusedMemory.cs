@@ -3,9 +3,8 @@ using System.Runtime.InteropServices;
 namespace Rokkaku.Platform;
 
 /// <summary>
-/// Collects garbage, and gives memory that the game no longer needs back to the operating system. On Linux the C library keeps what native
-/// libraries have freed, and soon treats even unpacked pictures as small blocks worth keeping: that can add up to several hundred
-/// megabytes after a few battles.
+/// Collects garbage, and gives memory that the game no longer needs back to the operating system. On Linux the C library may keep small blocks
+/// that native libraries have freed, and soon treats even unpacked pictures as small ones.
 /// </summary>
 public static partial class UnusedMemory
 {

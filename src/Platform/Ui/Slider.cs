@@ -61,7 +61,7 @@ public sealed class Slider : Selectable, IDragHandler
     {
         base.OnPointerDown(pointer);
         var (at, start) = (ShareAt(pointer), NormalizedValue * (1 - handleLengthFraction));
-        // If the finger presses beside the handle, the handle's middle moves there.
+        // If the finger presses beside the handle, it then holds the handle by its middle.
         gripOffset = at >= start && at <= start + handleLengthFraction ? at - start : handleLengthFraction / 2;
         FollowPointer(pointer);
     }

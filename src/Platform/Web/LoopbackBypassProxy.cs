@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Rokkaku.Platform.Web;
 
-/// <summary>The system's proxy, but bypassed for servers on this computer: the proxy would look for them on its own computer.</summary>
+/// <summary>The system's proxy, but bypassed for addresses such as "localhost", which would lead the proxy to its own computer.</summary>
 internal sealed class LoopbackBypassProxy(IWebProxy usual) : IWebProxy
 {
     public ICredentials? Credentials { get => usual.Credentials; set => usual.Credentials = value; }

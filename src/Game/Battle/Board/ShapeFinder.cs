@@ -17,7 +17,7 @@ public sealed class ShapeFinder(PuzzleStage stage)
     /// Returns whether the spaces contain the shape, turned by 180 degrees: the search takes each step of the shape in the opposite direction.
     /// </summary>
     /// <param name="swapXY">If set, the columns and rows of the shape change places first.</param>
-    /// <param name="fixShape">If set, only the spaces of the shape stay in the list.</param>
+    /// <param name="fixShape">If set and the shape fits, only its spaces stay in the list.</param>
     public bool FitsComboShape(Shape? shape, List<HexSpace> spaces, bool swapXY, bool fixShape)
     {
         if (shape is null || spaces.Count < shape.List.Length) return false;

@@ -72,7 +72,7 @@ public sealed class SkillGauges(PuzzleStage stage)
         if (!temporary) stage.Events.ConditionCheckSkillBan();
     }
 
-    /// <summary>If the enemy's rules limit how often a skill can be used, shows the uses left, or bans the skill when there are none.</summary>
+    /// <summary>If the enemy's rules limit the uses of a skill: bans it once it has reached the limit, or else shows the uses left.</summary>
     public void CheckSkillUseRuleBan(PuzzleSkillBase skill)
     {
         if (skill.Info.CharaInfo is not { } chara || SlotOf(chara) is not (var slot and >= 0) || GetUseLimit(slot) is not (var limit and not 0))

@@ -43,8 +43,8 @@ public sealed class SkillManager(PuzzleStage stage)
     public bool SkillControlsDisable(int index) => GetPlayerSkill(index) is { ControlDisableState: true };
 
     /// <summary>
-    /// Uses the skill of the leader or the partner, as the player has pressed its button. Returns whether it could start. The gauge isn't checked:
-    /// the button can only be pressed when the gauge is full.
+    /// Uses the skill of the leader or the partner. Returns whether it could start. The gauge isn't checked, as the skill's button can only be
+    /// pressed when the gauge is full.
     /// </summary>
     public bool ActivateSkill(ECharaRank type)
     {

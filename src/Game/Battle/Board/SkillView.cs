@@ -76,12 +76,12 @@ public sealed class SkillView : StageComponent
     public void AnnounceFullGauge(int slot)
     {
         PlaySound(SoundId.SE_0930_SkillOK);
-        // Decompresses the pictures of the cut-in now, as the skill will probably be used soon.
+        // Has the pictures of the cut-in unpacked in advance, as the skill will probably be used soon.
         foreach (var picture in stage.CharaList[slot].CutInSprites) picture?.Preload();
         PreloadPictures(playerCutin?.Node, true);
     }
 
-    /// <param name="isCounted">Whether the skill may only be used a limited number of times.</param>
+    /// <param name="isCounted">Whether the enemy's rules allow the skill only a certain number of times.</param>
     public void ShowBan(int slot, bool set, bool isReady, bool isCounted)
     {
         if (isReady) AnnounceFullGauge(slot);

@@ -124,7 +124,7 @@ public sealed class StageView : StageComponent
             if (set) animator.Play("Loop");
     }
 
-    /// <summary>Shows that the player has won. If the villain had to be beaten for that, his life gauge breaks.</summary>
+    /// <summary>Shows that the player has won. If the villain had to be beaten for that, the life gauge breaks.</summary>
     public void ShowVictory()
     {
         defeat ??= InstantiateTemplate(DefeatBGTemplate, DefeatBGRoot);

@@ -44,7 +44,10 @@ public sealed class SpawnChooser(PuzzleStage stage)
         return extra.chara is not null ? extra : new SpawnChara(PickChara(), extra.type);
     }
 
-    /// <summary>Takes a character out of the draw for new pieces. If banned twice, it returns after two calls of <c>UnBanCharaSpawn</c>.</summary>
+    /// <summary>
+    /// Takes a character out of the draw for new pieces, except for pieces that skills have added. If banned twice, the character returns after two
+    /// calls of <c>UnBanCharaSpawn</c>.
+    /// </summary>
     public void BanCharaSpawn(PuzzleChara? chara)
     {
         if (chara is null) return;

@@ -89,7 +89,7 @@ public sealed class Spawner(PuzzleStage stage)
     /// <summary>Stores a piece, ready to fill a space.</summary>
     public void AddReusable(PieceBase piece) => reuseList.Add(piece);
 
-    /// <summary>Starts to fill the board after a delay and, if <c>waitCombos</c> is set, once no combo is popping.</summary>
+    /// <summary>Starts to fill the board after a delay and, if <c>waitCombos</c> is set, once no combo outside of a fever is popping.</summary>
     public void SetSpawnDelay(float seconds, bool waitCombos) => stage.StartRoutine(CoSpawnLater(seconds, waitCombos));
 
     /// <summary>Returns a piece that lies on no space, or null.</summary>
@@ -118,7 +118,7 @@ public sealed class Spawner(PuzzleStage stage)
         return false;
     }
 
-    /// <summary>Adds the new pieces that are due. Returns true in the frame in which the filling ends.</summary>
+    /// <summary>Adds the new pieces that are due. Returns true once after the filling has ended.</summary>
     public bool TickSpawnState()
     {
         if (SpawnState == ESpawnState.Spawn) SpawnDue();
