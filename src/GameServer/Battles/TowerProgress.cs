@@ -6,8 +6,8 @@ namespace Rokkaku.GameServer.Battles;
 internal static class TowerProgress
 {
     /// <summary>
-    /// Whether a pair can fight in a tower. It must be the pair of the chosen tower deck, and this deck must not have beaten a floor in the same
-    /// climb. Without a tower deck any pair can fight, because the game then offers the usual deck.
+    /// Whether a pair can fight in a tower. It must be the pair of the chosen tower deck, and this deck must not have beaten a floor since the player
+    /// began or restarted the climb. Without a tower deck any pair can fight, because the game then offers the usual deck.
     /// </summary>
     public static bool CanPairFight(PlayerRows rows, StoryCardInfo card, int loop, ulong leader, ulong sub)
     {

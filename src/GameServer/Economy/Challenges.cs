@@ -49,7 +49,7 @@ internal sealed class Challenges(Call call)
         return new ChallengeCountInfo { total_count = tasks.Length, clear_count = tasks.Count(IsCleared) };
     }
 
-    /// <summary>Counts the cleared challenges whose reward the player hasn't taken yet.</summary>
+    /// <summary>Counts the challenges whose reward the player can take now.</summary>
     public int CountWaiting() => ShownChallenges.Count(task => IsCleared(task) && !RowOf(task).get_flag);
 
     public M_Challenge[] List(ChallengeCategory? category = null) =>

@@ -20,7 +20,7 @@ public sealed class AddedPowerSign : EngineBehaviour
         if (power == shownPower) return;
         shownPower = power;
         Number?.Text = "+" + power.ToString(CultureInfo.InvariantCulture);
-        // Switched off and on again, so that the medal jumps.
+        // Switching the medal off and on restarts its animation.
         Medal?.SetActive(false);
         Medal?.SetActive(power > 0);
     }

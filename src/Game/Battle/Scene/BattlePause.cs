@@ -66,7 +66,7 @@ public sealed class BattlePause : EngineBehaviour
         window = asked.Window;
         yield return asked;
         if (LocksBoardAfterPause) BoardCoverAfterPause?.PlayEffect();
-        // Waits until the window is gone. Otherwise the finger that pressed its button would also tap the piece behind it.
+        // Waits until the window is gone, as it still covers the board while it closes.
         while (window is { IsGone: false }) yield return null;
     }
 

@@ -5,7 +5,7 @@ using Rokkaku.Platform;
 namespace Rokkaku.Game.Shop.Draws;
 
 /// <summary>
-/// Unwraps parcels: each one breathes, unfolds, and lets a character out. A tap skips the animation, or leads on to the next parcel.
+/// Unwraps parcels: each one breathes, unfolds, and lets a character out. A tap skips the animation, or leads on once it is over.
 /// If there are several parcels, a button skips the characters who were known already.
 /// </summary>
 public sealed class GachaCutScene : ModalWindow

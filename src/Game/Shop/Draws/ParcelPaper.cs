@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Shop.Draws;
 
-/// <summary>The paper of a parcel: its colour is that of the character inside, its pattern shows the character's rarity.</summary>
+/// <summary>The paper of a parcel: its colour is that of the character inside, its pattern stands for a rarity.</summary>
 internal static class ParcelPaper
 {
     /// <summary>Returns the name of the picture of a closed parcel, in the paper of the character's rarity or, if given, of another one.</summary>

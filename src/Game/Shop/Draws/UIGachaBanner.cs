@@ -125,7 +125,7 @@ public sealed class UIGachaBanner : EngineBehaviour
         return info.RemainCount < 1 ? AppText.Common("GashaRemainZero") : AppText.Common("GashaRemainCount", info.RemainCount);
     }
 
-    /// <summary>Shows the rarities of the characters who can be in the parcel.</summary>
+    /// <summary>Shows the rarities of the parcel's characters. In a lucky bag, those who are gone count, too.</summary>
     private void ShowRarities()
     {
         var ranks = gachaPage.GetPossiblePrizes(info)
