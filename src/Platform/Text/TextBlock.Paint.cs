@@ -5,7 +5,7 @@ public sealed partial class TextBlock
     /// <summary>The glyphs that the painter last wrote for this text.</summary>
     internal GlyphMesh GlyphMesh { get; } = new();
 
-    /// <summary>Lays out what has changed. Returns true if the painter has to write the glyphs again.</summary>
+    /// <summary>Lays out what has changed. Returns true if the look of the text may have changed since the last call.</summary>
     internal bool Refresh()
     {
         LayOut();

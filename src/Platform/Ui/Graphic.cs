@@ -2,7 +2,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Platform.Ui;
 
-/// <summary>A part of a canvas that is drawn or receives touches. Its place and size are those of its node's rectangle.</summary>
+/// <summary>A part of a canvas that is drawn or receives touches.</summary>
 public abstract class Graphic : Drawable
 {
     /// <summary>Whether touches hit it instead of what lies behind it.</summary>

@@ -10,7 +10,7 @@ public sealed class ApiScoreAttackRanking : ApiRequest<ApiScoreAttackRanking.Res
     }
 }
 
-/// <summary>Asks for the pairs of characters that have won the battle of a mission most often.</summary>
+/// <summary>Asks for the ranking of pairs of characters for the battle of a mission.</summary>
 [ApiPath("api/puzzle/unitranking.json")]
 public sealed class ApiPuzzleUnitRanking : ApiRequest<ApiPuzzleUnitRanking.Response>
 {

@@ -64,7 +64,7 @@ public sealed class ApiStickerSet : ApiRequest<ApiStickerSet.Response>
     public static ApiStickerSet CreateRequest(int deck_id, IEnumerable<StickerList> stickers) =>
         new() { deck_id = deck_id, sticker_list = Copy(stickers) };
 
-    /// <summary>Copies stickers, as the page may change them while the request is sent. Leaves out those beyond the limit of a request.</summary>
+    /// <summary>Copies stickers. Leaves out those beyond the limit of a request.</summary>
     internal static StickerList[] Copy(IEnumerable<StickerList> stickers) =>
         [.. stickers.Take(MAX_STICKER_LIST).Select(sticker => new StickerList(sticker))];
 

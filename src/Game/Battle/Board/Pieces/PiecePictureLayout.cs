@@ -15,13 +15,13 @@ public sealed class PiecePictureLayout(PieceBase piece)
     /// <summary>How many spaces per side the piece covers. More than 1 if several have grown together.</summary>
     public float CurrentSize { get; private set; } = 1;
 
-    /// <summary>Whether the player is holding the piece.</summary>
+    /// <summary>Whether the piece is shown as one that the player holds.</summary>
     public bool IsHighlighted { get; private set; }
 
     /// <summary>Whether the piece has a frame, because the held piece would be dropped here.</summary>
     public bool IsFrameVisible { get; private set; }
 
-    /// <summary>Steps between the piece and the space that its combo folds to. Pieces with more steps lie in front.</summary>
+    /// <summary>Steps from the piece to the space that its combo folds to, or a large number if the combo has no way there.</summary>
     public int DistanceToTarget { get; private set; }
 
     public void ResetHighlight()
@@ -86,7 +86,7 @@ public sealed class PiecePictureLayout(PieceBase piece)
         SetCanvasPriority(piece.BaseCanvasPriority + (set ? FramedCanvasPriorityOffset : 0));
     }
 
-    /// <summary>Sets how far the picture's upper left corner lies from the piece's middle, as a share of the piece's size.</summary>
+    /// <summary>Sets how far the picture is moved up and to the left, as a share of BasePieceSize.</summary>
     public void SetPictureOffset(float share)
     {
         wantedPictureOffset = new Vector2(-share, share) * BasePieceSize;

@@ -3,14 +3,14 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>Removes a piece from the board: the piece pulses, in most combos folds onto its neighbour, and pops.</summary>
+/// <summary>Lets a piece pop. The piece pulses first, and may fold onto a neighbour.</summary>
 public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
 {
     private float pulseHideDelay, foldTimer;
 
     public bool IsPulsing { get; private set; }
 
-    /// <summary>Whether the piece is going to fold or pop when its pulse is over.</summary>
+    /// <summary>Whether a delay is running after which the piece would fold or pop.</summary>
     public bool IsPulseWaiting => pulseHideDelay > 0;
 
     public bool IsFolding => foldTimer > 0;
@@ -39,7 +39,7 @@ public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
 
     public bool IgnoreEraseEffect { get; private set; }
 
-    /// <summary>The effect that plays once when a skill or a bomb erases or changes the piece.</summary>
+    /// <summary>The effect that plays once when a skill erases or changes the piece, or when a bomb erases it.</summary>
     public Template? SkillEraseEffectTemplate { get; private set; }
 
     public void SetSkillPiece(bool set) => IsSkillPiece = set;
@@ -92,7 +92,7 @@ public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
         if (seconds <= 0) IsPulsing = false;
     }
 
-    /// <summary>Ends the pulse, so that the piece doesn't begin to fold or pop, and hides the hint.</summary>
+    /// <summary>Ends the pulse and hides the hint. If the piece was waiting to fold or pop, it no longer does.</summary>
     public void CancelPulseAndPopping()
     {
         pulseHideDelay = 0;

@@ -30,7 +30,7 @@ public sealed partial class PieceType : EngineBehaviour
 
     public Shape? PreMatchShape { get; private set; }
 
-    /// <summary>Whether an ability of the piece is taking effect. Meanwhile the piece can't be matched, moved or tapped.</summary>
+    /// <summary>Whether an ability of the piece is taking effect. Meanwhile the piece can't be matched, picked up or tapped.</summary>
     public bool IsPlayingEffect { get; private set; }
 
     public bool CheckEndDragOverride { get; internal set; }
