@@ -2,9 +2,9 @@ namespace Rokkaku.GameServer.Players;
 
 internal interface IPlayerTable
 {
-    /// <summary>The part of the table that a reply shows: the changed rows, or the whole record if the table has only one.</summary>
+    /// <summary>What a reply usually shows of the table: the changed rows, or the whole record if the table has only one.</summary>
     object ReplyValue { get; }
 
-    /// <summary>Returns the text to store, or null if the stored text is still right.</summary>
+    /// <summary>Returns the text to store, or null to keep the stored text.</summary>
     byte[]? TextToStore();
 }

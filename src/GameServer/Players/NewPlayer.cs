@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Players;
 
-/// <summary>Fills the tables of a new account.</summary>
+/// <summary>Fills the tables of a new player.</summary>
 internal static class NewPlayer
 {
     private const ulong Leader = 10010000;

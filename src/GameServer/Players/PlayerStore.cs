@@ -48,7 +48,7 @@ public sealed class PlayerStore(Database database, TimeProvider clock)
         ? database.Read(connection => connection.QueryValue<byte[]>("SELECT reply FROM answered WHERE player = $1 AND request = $2", player, request))
         : null;
 
-    /// <summary>Stores what a request has changed together with its reply, in one transaction.</summary>
+    /// <summary>Stores what a request has changed, and its reply, in one transaction. Without changes, the reply isn't stored either.</summary>
     public async Task SaveAsync(long player, StoredPlayer before, PlayerRows rows, byte[] request, byte[] reply, Action<DatabaseConnection>? also)
     {
         var changes = rows.GetChangesToStore();

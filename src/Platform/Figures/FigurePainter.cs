@@ -23,10 +23,10 @@ internal sealed class FigurePainter
                 .Select(part => MakePart(part, rig.IndexOf(part.Joint), description)).ToArray())];
     }
 
-    /// <summary>Converts a point of the figure's drawing, where y points down, to the space of its node.</summary>
+    /// <summary>Converts a point of the figure's drawing, where y points down, to the space of the node "bone_root".</summary>
     public Vector3 ToNodeSpace(Vector2 point) => new(point.X * mirrorSign, -point.Y, 0);
 
-    /// <summary>Returns the rectangle that the figure covers in a mood, relative to its node.</summary>
+    /// <summary>Returns the rectangle that the figure covers in a mood, relative to the node "bone_root".</summary>
     public Rect Measure(FigureRig rig, int mood)
     {
         Vector2 min = new(float.MaxValue), max = new(float.MinValue);

@@ -75,7 +75,7 @@ public sealed class FigureView : Drawable
     /// <summary>The played share of the movement; 1 or more once it has ended or repeats. Without a movement it is 1.</summary>
     public float NormalizedTime => player?.NormalizedTime ?? 1;
 
-    /// <summary>The fraction of the movement at which it is at its peak: when a blow lands, or a shout is loudest.</summary>
+    /// <summary>The fraction of the movement at which it is at its peak, such as when a blow lands.</summary>
     public float NormalizedPeakTime => player?.NormalizedPeakTime ?? 0;
 
     /// <summary>The length of the movement in seconds.</summary>

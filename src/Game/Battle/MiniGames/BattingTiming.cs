@@ -5,7 +5,7 @@ public sealed class BattingTiming : EngineBehaviour
 {
     public bool CanBat { get; private set; }
 
-    /// <summary>Whether the first ball has been in the ring, so that it could be hit.</summary>
+    /// <summary>Whether the first ball has come close enough to be hit.</summary>
     public bool HasFirstBallArrived { get; private set; }
 
     public void AllowBat() => CanBat = HasFirstBallArrived = true;

@@ -7,7 +7,7 @@ using static Rokkaku.Rules.Battle.ESkillType;
 
 namespace Rokkaku.Game.Battle.MiniGames;
 
-/// <summary>Skills that play a mini-game against the enemy. A success damages the enemy; a defeat changes both skill gauges.</summary>
+/// <summary>Skills that play a mini-game against the enemy. A success damages the enemy; a defeat can change the skill gauges.</summary>
 internal sealed class MiniGameSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 {
     private const float TimeToChoose = 10, ShowTime = 0.5f, ResultTime = 1.5f, ResultPause = 0.1f;

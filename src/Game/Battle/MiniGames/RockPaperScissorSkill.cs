@@ -20,7 +20,7 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
     public Image?[] PlayerHandImg = [];
     public Image? EnemyHandImg;
 
-    /// <summary>Shows the player's hand once more, large, together with the result.</summary>
+    /// <summary>Shows the player's hand once more, together with the result.</summary>
     public Image? ChosenHandImg;
 
     /// <summary>The figure that watches the game and reacts to the result.</summary>

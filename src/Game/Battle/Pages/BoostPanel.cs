@@ -14,7 +14,7 @@ public sealed class BoostPanel : EngineBehaviour
     private Action onChanged = () => { };
     private bool isOpen, hasBeenOpened;
 
-    /// <summary>The boost that was added or removed last. As long as this boost is chosen, the panel describes its effect.</summary>
+    /// <summary>The boost whose effect the panel describes, as long as it is chosen.</summary>
     private int explainedBoost;
 
     private enum ButtonId { Pull, Push, Currency }

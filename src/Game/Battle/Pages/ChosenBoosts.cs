@@ -62,7 +62,7 @@ public sealed class ChosenBoosts(PlayerData player, int[] prices)
         return true;
     }
 
-    /// <summary>Switches between coins and diamonds. Boosts that were paid with either are removed.</summary>
+    /// <summary>Sets whether boosts are paid in diamonds or in coins. Removes all chosen boosts that aren't paid with a ticket.</summary>
     public void SetCurrency(bool diamonds)
     {
         for (var boost = 0; boost < BoostKindCount; boost++)
