@@ -12,7 +12,7 @@ namespace Rokkaku.Game.Battle.Pages;
 
 /// <summary>
 /// The first page with the result of a battle. It shows the score, the coins and points with the reasons for them, and whether the mission is
-/// fulfilled. The header first shows what the player had before, and changes when the gains are counted. A tap speeds this up.
+/// fulfilled. The header leaves out the gained coins until this page counts them. A tap speeds up the counting.
 /// </summary>
 public sealed class BattleResult : PageBase
 {
