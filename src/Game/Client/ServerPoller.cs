@@ -21,7 +21,7 @@ public sealed class ServerPoller(AppClient client)
 
     public enum ReqWebApiDateState { None, Start, Wait, Done }
 
-    /// <summary>Seconds since the last reply of the server. They also count while the game is paused or the computer sleeps.</summary>
+    /// <summary>Seconds since the server last told its time. They also count while the game is paused or the computer sleeps.</summary>
     public double ElapsedTime => client.World.ElapsedWallTime - repliedAt;
 
     public ReqWebApiDateState ReqWebApiDate { get; set; }

@@ -59,7 +59,9 @@ public sealed class Session
 
     public int[]? GetApproachCountIds(ulong unit_id) => todaysGifts.GetValueOrDefault(unit_id)?.approach_item_id_list;
 
-    /// <summary>Requests who follows the player. A successful reply is used again, unless the followers may have changed since.</summary>
+    /// <summary>
+    /// Requests who follows the player. A running or successful request is used again, unless <see cref="EnableUpdateFriendFollowerIds"/> is set.
+    /// </summary>
     public ApiCall<ApiFriendFollowerIds.Response> RequestFollowers()
     {
         if (followersCall is { IsBusy: true } or { StatusCode: WebApiStatus.OK } && !EnableUpdateFriendFollowerIds) return followersCall;

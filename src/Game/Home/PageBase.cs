@@ -11,8 +11,7 @@ public abstract class PageBase : EngineBehaviour
     private HeaderFooterContent? previousHeaderFooter;
 
     /// <summary>
-    /// Whether the page has reported that it can be shown. If the current page fails before that, the player is led back to the house. Pages with
-    /// ShowsWhenReady in <see cref="PageDescription"/> stay hidden until then.
+    /// Whether the page has reported that it can be shown. If the current page fails before that, the player is led back to the house.
     /// </summary>
     public bool IsReady { get; protected set; }
 
@@ -42,13 +41,13 @@ public abstract class PageBase : EngineBehaviour
     /// <summary>The header and footer that the page needs now; null for those in <see cref="PageDescription"/>.</summary>
     public virtual HeaderFooterContent? OwnHeaderFooter => null;
 
-    /// <summary>Whether the page is created again for each visit.</summary>
+    /// <summary>Whether the page is created again for its next visit.</summary>
     public bool DiscardCache { get; protected set; }
 
-    /// <summary>Whether the next page has to wait until this page has finished its work. The screen stays dark meanwhile.</summary>
+    /// <summary>Whether the next page has to wait until this page has finished its work.</summary>
     public bool IsPending { get; protected set; }
 
-    /// <summary>The page that lies on this one at the moment; null for none. It gets the presses of header and footer in this page's place.</summary>
+    /// <summary>The page that lies on this one at the moment; null for none. Presses of header and footer go to <see cref="Topmost"/>.</summary>
     public PageBase? CoveringPage { get => field.OrNull(); set; }
 
     /// <summary>The topmost of the pages that lie on this one, or the page itself.</summary>
@@ -75,7 +74,7 @@ public abstract class PageBase : EngineBehaviour
             || InstantiateTemplate(ResourceManager.LoadAsset<Template>(template), Node.Parent)?.Get<T>() is not { } page)
             return null;
         (CoveringPage, page.previousHeaderFooter) = (page, HomeScene.Instance?.HeaderFooter?.ShownContent);
-        // If a finger is still down, it has pressed something on this page, which is covered now.
+        // A finger that is still down must not press anything on this page, which is covered now.
         World.Input.CancelAll();
         InputManager.RestartEarlyClickGuard();
         return page;

@@ -26,7 +26,7 @@ public abstract class RisingSheet : PageBase
 
     protected override bool AcceptsButtons => base.AcceptsButtons && !isLeaving;
 
-    /// <summary>Closes the sheet with the back button. Sheets with unsaved changes override <see cref="RequestClose"/> to ask first.</summary>
+    /// <summary>Closes the sheet with the back button. Sheets can override <see cref="RequestClose"/> to ask about unsaved changes first.</summary>
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (id != HomeScene.ButtonId.Back) return;
@@ -54,7 +54,7 @@ public abstract class RisingSheet : PageBase
     {
         if (isLeaving) return;
         isLeaving = true;
-        // A tap from now on would still change the preview, and nothing would save or undo that.
+        // A tap from now on could still change the preview, and nothing would save or undo that.
         Node.GetOrAdd<CanvasGroup>().Interactable = false;
         // Hides the parts that hang above the sheet: they would cover the room, which now moves back to its place.
         foreach (var part in Node.Children) part.SetActive(part == Root);

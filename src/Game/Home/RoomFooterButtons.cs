@@ -4,7 +4,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>The footer's buttons while the player looks into a room. They depend on whether the room is open and who lives there.</summary>
+/// <summary>The footer's buttons for a room of the house. They depend on whether the room is open and who lives there.</summary>
 internal static class RoomFooterButtons
 {
     /// <summary>The skill level that the owner of a room needs before another character can live with them.</summary>

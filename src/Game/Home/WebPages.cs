@@ -28,8 +28,8 @@ public static class WebPages
             AppText.Common("MenuButtonAnnounce"), World.Current.GetOrCreateService(static _ => new NewsSessionCheck()).GetOrRenewCall()));
 
     /// <summary>
-    /// Checks the player's session by requesting an empty news page. If that succeeds, the window with the news sends header fields that tell the
-    /// server who the player is. The result is reused for a minute.
+    /// Requests an empty news page. If that succeeds, the window with the news sends header fields that tell the server who the player is. The
+    /// request is reused for a minute.
     /// </summary>
     private sealed class NewsSessionCheck
     {

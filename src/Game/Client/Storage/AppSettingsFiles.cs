@@ -7,13 +7,13 @@ using Rokkaku.Rules.State;
 namespace Rokkaku.Game.Client.Storage;
 
 /// <summary>
-/// Saves and loads tables as files, encrypted or plain. A table that can't be read starts with its default content, but its file is kept.
+/// Saves and loads tables as files, encrypted or plain. A file that can't be read is kept, and <see cref="appSettingBase.Setup"/> fills the table.
 /// </summary>
 public static class AppSettingsFiles
 {
     private const string PlainEnding = ".json", EncipheredEnding = ".dat", TemporaryEnding = ".$$$";
 
-    /// <summary>The cipher for encrypted files, and for the installation id in the preferences.</summary>
+    /// <summary>The cipher for encrypted files. <see cref="AppSettings"/> also uses it for the installation id in the preferences.</summary>
     public static CryptManager Cipher => World.Current.GetOrCreateService(static _ => ClientCiphers.CipherKeys.CreateTransportCipher());
 
     private static string Folder => World.Current.DataFolder;
