@@ -55,7 +55,7 @@ public sealed class UITutorialGuide : EngineBehaviour
         }
     }
 
-    /// <summary>Returns the story card that the task is about, so that the book of stories opens there. Null for other tasks.</summary>
+    /// <summary>Finds the story card at which the book of stories should open for the task, if there is one.</summary>
     private StoryCardInfo? FindTaskStoryCard() => shownTaskId switch
     {
         BeginnersGuideTutorialCard => Array.Find(CardDatabase.GetCardAllByGroupId(StoryCardGroupId.Tutorial),

@@ -106,7 +106,7 @@ internal sealed class FinishedBattle
     private void GiveExp()
     {
         float? lostShare = ResultRequest.IsVictory ? null : ResultRequest.reduce_hp / 100f;
-        // The enemy's own characters can fill free places of the line-up, so a unit may stand in it twice. It gets experience only once.
+        // The enemy's own characters can fill free places of the line-up, so a unit may stand in it several times. It gets experience only once.
         foreach (var (unit, slot) in Battle.unit_ids.Select((unit, slot) => (unit, slot)).DistinctBy(place => place.unit))
         {
             var exp = BattleRewardCalculator.ExpOfSlot(Master.GlobalSettings, CardStep.EnemyExp, slot, lostShare, Battle.is_party);

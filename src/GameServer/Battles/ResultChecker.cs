@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Battles;
 
-/// <summary>Detects results that no battle can have. Good players stay far below the limits.</summary>
+/// <summary>Detects results that no battle can have.</summary>
 /// <param name="Seconds">The seconds since the battle began. Can be negative if the clock was set back meanwhile.</param>
 /// <param name="Power">The attack power of the team.</param>
 /// <param name="Health">The damage that a victory needs; 0 where only the score counts.</param>
@@ -16,19 +16,13 @@ internal sealed record ResultChecker(double Seconds, ulong Power, ulong Health, 
     private const int FullBoardPieceCount = 36;
     private const int MaxPiecesASecond = 15;
 
-    /// <summary>The most pieces popped in one rush. The clock of a rush runs for at most 14 seconds, in which a hundred pieces are many.</summary>
+    /// <summary>The most pieces that are accepted for one rush, whose clock runs for at most 14 seconds.</summary>
     private const int MaxPiecesARush = 300;
 
-    /// <summary>
-    /// The highest damage that is accepted for each popped piece and for each second, in multiples of the team's power. The highest values seen in
-    /// battles are 1.5 and 5.
-    /// </summary>
+    /// <summary>The highest damage that is accepted for each popped piece and for each second, in multiples of the team's power.</summary>
     private static readonly (ulong Piece, ulong Second) VillainDamageRateLimits = (10, 30);
 
-    /// <summary>
-    /// The highest damage that is accepted where only the score counts: for each popped piece and for each second, in multiples of the team's power.
-    /// The highest values seen in battles are 0.6 and 1.9.
-    /// </summary>
+    /// <summary>The damage limits for battles where only the score counts, in the same units.</summary>
     private static readonly (ulong Piece, ulong Second) ScoreDamageRateLimits = (3, 6);
 
     private double PlaySeconds => Seconds < 0 ? MaxCountedPlaySeconds : Math.Min(Seconds, MaxCountedPlaySeconds);
@@ -50,8 +44,8 @@ internal sealed record ResultChecker(double Seconds, ulong Power, ulong Health, 
     }
 
     /// <summary>
-    /// Whether the reported groups of the rush, and the squares in them, are small enough for <paramref name="most"/> pieces. Clients report groups
-    /// and squares only for a rush, where they pay coins.
+    /// Whether the reported groups of the rush, and the squares in them, are small enough for <paramref name="most"/> pieces. Clients fill these
+    /// lists only during a rush, where groups and squares pay coins.
     /// </summary>
     private static bool AreRushCountsPossible(BattleResultRequest result, long most) =>
         result.chain_info.Sum(chain => (long)chain.count * chain.num) <= most

@@ -26,7 +26,7 @@ public sealed class PuzzleStage : EngineBehaviour
 
     public StageView View { get; private set; } = null!;
 
-    // The board: its spaces and pieces, which pieces come next, and how they appear, fall and form squares.
+    // The board: its spaces and pieces, which pieces come next, how they appear and fall, and the search for shapes such as squares.
     public Board Board { get; private set; } = null!;
 
     public SpawnChooser SpawnChooser { get; }

@@ -7,13 +7,13 @@ namespace Rokkaku.Game.Battle.Board.Pieces;
 /// <summary>The pictures and effects that a special type gives a piece.</summary>
 public sealed class PieceVisualData : EngineBehaviour
 {
-    /// <summary>Whether the piece shows the face of the first or the second villain. If there is only one, both fields stand for his face.</summary>
+    /// <summary>Whether the piece shows the face of the first or the second villain. If there is only one, both fields stand for that one.</summary>
     public bool UseBoss1Tex, UseBoss2Tex;
     public Sprite? CharaTexture, BaseTexture, OverlayTexture, DisableTexture;
 
     /// <summary>
-    /// EraseEffect plays when the piece pops or breaks, and on each piece that it erases as a bomb. TotemEffect shows while the piece is in a group
-    /// of a fever. ProcEffect plays when its ability acts.
+    /// The effects for a piece that pops or breaks, for one in a group of a fever, and for the piece's ability. A bomb that erases an area also
+    /// plays EraseEffect on each piece that it erases.
     /// </summary>
     public Template? EraseEffect, TotemEffect, ProcEffect;
 

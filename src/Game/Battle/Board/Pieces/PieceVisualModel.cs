@@ -12,7 +12,7 @@ public sealed class PieceVisualModel : EngineBehaviour
     public Node? HideRoot, DisableRoot, PulseRoot;
     public Animator? Anim;
 
-    /// <summary>The animation to play when the piece comes back into sight, instead of the one for its first appearance. Can be empty.</summary>
+    /// <summary>The animation to play when the piece comes into sight after it was hidden. Can be empty.</summary>
     public string SkipAppearAnimName = "";
     public SpriteView?[] BGMesh = [], CharaMesh = [];
     public bool UseTotemSprite;

@@ -9,7 +9,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
     private const float GrowTime = 0.2f, LabelTime = 1, HeldTilt = -7;
     private const float SquashSpringStrength = 900, SquashSpringDrag = 17;
 
-    /// <summary>How many cents the sounds of folding are raised at the first, second … combo of a chain, chosen to fit the music.</summary>
+    /// <summary>How many cents the sounds of folding are raised at the first, second … combo of a chain.</summary>
     private static readonly float[] ChainPitchCents = [0, 200, 700, 1200, 1400, 1900, 2400];
 
     private static bool usesFoldSound1;
@@ -43,7 +43,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
 
     public void SetTotemSoundDisable(bool set) => IsTotemSoundDisable = set;
 
-    /// <summary>Puts the look back into place and allows its sounds again, as the piece has got another character or type.</summary>
+    /// <summary>Ends the fold and allows its sounds again. Called whenever the piece's character or type is set.</summary>
     public void Reset()
     {
         IsTotemSoundDisable = false;
