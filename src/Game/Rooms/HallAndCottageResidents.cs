@@ -20,7 +20,7 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
     /// </summary>
     public bool HasNewResidents(int room) => roomsWithNewResidents.Contains(room);
 
-    /// <summary>Returns who is in a room. A hall where nobody lives can have visitors, unless the player emptied it since coming home.</summary>
+    /// <summary>Returns who is in a room. A hall where nobody lives can have visitors, unless <see cref="HasNewResidents"/> is true for it.</summary>
     public UnitInfo[] ResidentsOf(PremiumRoomInfo room)
     {
         var asked = room.reserved.Where(static unit => unit != 0).Select(CharacterDatabase.GetUnitData).OfType<UnitInfo>().ToArray();
@@ -28,7 +28,7 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
         return visitors.TryGetValue(room.prm_room_no, out var known) ? known : visitors[room.prm_room_no] = ChooseVisitors(room.prm_room_no);
     }
 
-    /// <summary>Returns a line for each character, in their order. If there are several, their lines make a conversation.</summary>
+    /// <summary>Returns a line for each character, in their order. If possible, the lines of several characters make a conversation.</summary>
     public CharacterTalk[] GetLinePerSpeaker(int room, UnitInfo[] speakers)
     {
         if (speakers.Length == 1)
@@ -40,13 +40,13 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
             : new() { Window = "Neutral", Text = player.Master.TextDatabase.GetCommonText("PremiumSubDialog") })];
     }
 
-    /// <summary>Notes that the player has chosen other characters to live in a room.</summary>
+    /// <summary>Notes that the player has changed who lives in a hall.</summary>
     public void NoteNewResidents(int room)
     {
         roomsWithNewResidents.Add(room);
         // Forgets all lines, because some may answer a character who has just left.
         chosenTalkLines.Clear();
-        // Characters who live in a hall can't visit another one, so the halls that they were visiting get other visitors.
+        // Characters who live in a hall can't visit one, so this forgets each group of visitors to which such a character belongs.
         var moved = GetCharacterIdsInHalls();
         foreach (var (hall, there) in visitors.ToArray())
             if (Array.Exists(there, unit => moved.Contains(CharacterId.Of(unit.UnitId)))) visitors.Remove(hall);
@@ -78,7 +78,7 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
     }
 
     /// <summary>
-    /// Whether a hall still needs visitors: nobody lives there, none have come yet, and the player hasn't emptied it since coming home. This can
+    /// Whether a hall still needs visitors: nobody lives there, none have come yet, and <see cref="HasNewResidents"/> is false for it. This can
     /// also be true for a hall that is still closed.
     /// </summary>
     private bool NeedsVisitors(PremiumRoomInfo hall) => !HasNewResidents(hall.prm_room_no)

@@ -41,7 +41,7 @@ public sealed class FeverEnd(PuzzleStage stage)
         stage.View.FeverVisualEffects.RestoreMusicVolume();
     }
 
-    /// <summary>Lets the end wait a moment for a passive skill. Until the groups pop, the pieces that the skill changes can still match.</summary>
+    /// <summary>Lets the end wait a moment for a passive skill, unless the groups pop already. The changed pieces can then still match.</summary>
     public void AddFollowUpEndPassive()
     {
         FollowUpEndTimer = 0.5f;

@@ -31,7 +31,10 @@ public sealed class FeverMatcher(PuzzleStage stage)
         RegisterSpecialPiecesAtFollowUp(registerOnly);
     }
 
-    /// <summary>Returns whether any piece with a character has a tap ability, or could be moved to make or extend a group.</summary>
+    /// <summary>
+    /// Returns whether a piece has a tap ability, or could be moved to make or extend a group. Pieces without a character don't count, nor those that
+    /// can't match others.
+    /// </summary>
     public bool HasPossibleMove()
     {
         groupFinder.CollectCandidateSpaces(EGroupSearch.Fever);
@@ -104,7 +107,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
         return false;
     }
 
-    // Finds the fever combos to which groups can be added, and cancels fever combos that have too few pieces.
+    // Finds the fever combos to which groups can be added. Cancels fever combos with too few pieces, unless a skill is collecting pieces in them.
     private void UpdateGrowableCombos()
     {
         registerFollowIndexList.Clear();

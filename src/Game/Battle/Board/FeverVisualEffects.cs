@@ -3,7 +3,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Shows a fever and plays its sounds: the announcement, the scenery and the last blow.</summary>
+/// <summary>Shows the announcement, the scenery and the last blow of a fever.</summary>
 public sealed class FeverVisualEffects : StageComponent
 {
     private const float BlowDamagePopupScale = 1.7f, BlowMusicRate = 0.33f;
@@ -11,7 +11,7 @@ public sealed class FeverVisualEffects : StageComponent
     public Template? FeverStartTemplate, FollowUpFinishTemplate;
     public Node? BGFeverTime;
 
-    /// <summary>Where the damage of the blow that ends a fever is shown: in front of the leader's totem, without covering the villain.</summary>
+    /// <summary>Where the damage of the blow that ends a fever is shown.</summary>
     public Node? BlowDamagePlace;
 
     private OneShotEffect? startEffect;

@@ -63,7 +63,10 @@ public sealed class GroupFinder(PuzzleStage stage)
         };
     }
 
-    /// <summary>Removes from the candidates the spaces of combos that can't match more pieces, unless a new piece lies there already.</summary>
+    /// <summary>
+    /// Removes from the candidates the spaces of combos that can't match more pieces. But once a combo is popping, new pieces on its spaces stay
+    /// candidates.
+    /// </summary>
     public void ExcludePoppingSpaces()
     {
         foreach (var combo in stage.Combos.ComboList)

@@ -85,7 +85,7 @@ public sealed class Hint(PuzzleStage stage)
         return noHint;
     }
 
-    /// <summary>Finds a space next to the group where the player can drop a piece. Returns null if there is none.</summary>
+    /// <summary>Finds a space next to the group where the player can drop a piece. Returns null if it finds none.</summary>
     private HexSpace? FindDropSpace(List<HexSpace> group)
     {
         foreach (var member in group)

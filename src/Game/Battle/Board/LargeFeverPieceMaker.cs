@@ -28,7 +28,9 @@ public sealed class LargeFeverPieceMaker(PuzzleStage stage, ComboData combo)
     /// <summary>Clears the record of the squares that are shown.</summary>
     public void ForgetTotemSquares() => prevShapeData = new SquarePartition();
 
-    /// <summary>Tries several ways to divide the combo into squares. Shows each square of the best way as one piece.</summary>
+    /// <summary>
+    /// Tries several ways to divide a fever combo into squares. Shows each square of the best way as one piece. Does nothing once the combo pops.
+    /// </summary>
     public void MergeVisualPieces()
     {
         if (!combo.IsFollowUpCombo || combo.Pop.PulseTimer <= 0 || combo.IsDone) return;

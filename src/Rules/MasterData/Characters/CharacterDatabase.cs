@@ -14,7 +14,7 @@ public sealed class CharacterDatabase(MasterDatabase master)
     private readonly MasterTable<ulong, CharacterName> nameTable = new(name => name.CharaId);
     private readonly MasterTable<int, CharacterAttr> attrTable = new(attr => attr.AttrId);
 
-    /// <summary>For each character id, the ids of characters that are the same person.</summary>
+    /// <summary>The ids of the other characters that are the same person, by character id.</summary>
     private readonly Dictionary<ulong, List<ulong>> excludePairs = [];
 
     public TalkDatabase Talks { get; } = new();
@@ -98,7 +98,7 @@ public sealed class CharacterDatabase(MasterDatabase master)
 
     public bool HasCharacterIcon(ulong chara_id) => GetNameData(chara_id)?.HasIcon ?? false;
 
-    /// <summary>Returns the ids of the other characters that are the same person. Only character ids are accepted.</summary>
+    /// <summary>Returns the ids of the other characters that are the same person; null if there are none. Only character ids are accepted.</summary>
     public List<ulong>? GetSameCharaList(ulong chara_id) => excludePairs.GetValueOrDefault(chara_id);
 
     /// <summary>Whether a unit is a version of a character, or of another one that is the same person.</summary>

@@ -7,7 +7,7 @@ public class CharacterExp
     /// <summary>The total of experience at which the next level begins; 0 for the last level.</summary>
     public ulong Next;
 
-    /// <summary>If the level is a cap, the price for raising the cap; else 0.</summary>
+    /// <summary>The price for raising the level cap from this level; 0 if it can't be raised from here.</summary>
     public ulong Coin;
 
     public int Level => UnitLevel;

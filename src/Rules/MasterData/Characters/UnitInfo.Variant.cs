@@ -7,7 +7,7 @@ public partial class UnitInfo
     {
         public int Level;
 
-        /// <summary>The present level cap, which the player can raise.</summary>
+        /// <summary>The present level cap.</summary>
         public int MaxLevel;
         public ulong Exp;
         public int SkillExp;
