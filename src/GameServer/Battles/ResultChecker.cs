@@ -19,10 +19,13 @@ internal sealed record ResultChecker(double Seconds, ulong Power, ulong Health, 
     /// <summary>The most pieces that are accepted for one rush, whose clock runs for at most 14 seconds.</summary>
     private const int MaxPiecesARush = 300;
 
-    /// <summary>The highest damage that is accepted for each popped piece and for each second, in multiples of the team's power.</summary>
+    /// <summary>
+    /// The highest damage that is accepted for each popped piece and for each second, in multiples of the team's power. Measured in battles: up to 1.5
+    /// and 5.
+    /// </summary>
     private static readonly (ulong Piece, ulong Second) VillainDamageRateLimits = (10, 30);
 
-    /// <summary>The damage limits for battles where only the score counts, in the same units.</summary>
+    /// <summary>The damage limits for battles where only the score counts, in the same units. Measured in battles: up to 0.6 and 1.9.</summary>
     private static readonly (ulong Piece, ulong Second) ScoreDamageRateLimits = (3, 6);
 
     private double PlaySeconds => Seconds < 0 ? MaxCountedPlaySeconds : Math.Min(Seconds, MaxCountedPlaySeconds);
