@@ -30,7 +30,7 @@ internal sealed class CharacterCatalogList(ScrollView view, Action<Node, UnitInf
         public float Height => Heading is null ? FloorHeight : HeadingHeight;
     }
 
-    /// <summary>Builds the list, which is drawn as the front of a house, and keeps its scroll position.</summary>
+    /// <summary>Builds the list, which is drawn as the front of a house. Doesn't scroll to its top.</summary>
     /// <param name="groups">The text of each heading, and the characters below it.</param>
     /// <param name="isNight">Whether to draw a group as at night, to show that the player owns none of its characters.</param>
     public void Build(IEnumerable<(string Heading, UnitInfo[] Units)> groups, Predicate<UnitInfo[]> isNight)
@@ -55,13 +55,13 @@ internal sealed class CharacterCatalogList(ScrollView view, Action<Node, UnitInf
         }
     }
 
-    /// <summary>Fills the existing floors and headings again, in case the characters' data has changed.</summary>
+    /// <summary>Fills the floors and headings near the view again, in case the characters' data has changed.</summary>
     public void Refresh()
     {
         foreach (var (number, node) in shownRowNodes) FillRow(node, allRows[number]);
     }
 
-    /// <summary>Creates the list's rows near the visible area, and puts away the others. Call it whenever the list was scrolled.</summary>
+    /// <summary>Shows the rows near the visible area, and puts away the others. Call it whenever the list was scrolled.</summary>
     public void UpdateVisibleRows()
     {
         var (top, height) = (view.Content!.GetOrAddRect().AnchoredPosition.Y, view.Node.GetOrAddRect().Size.Y);

@@ -7,7 +7,7 @@ using Rokkaku.Rules.State;
 namespace Rokkaku.Game.Characters;
 
 /// <summary>
-/// Shows one character in full, on a stage. The page lies on the one that opened it, and slides away when the player leaves. To open it:
+/// Shows one character in full, on a stage. The page lies on the one that opened it, and slides away when the player goes back. To open it:
 /// <code>CharacterDetail.Open(this, unit, changed => …);</code>
 /// </summary>
 public sealed class CharacterDetail : PageBase
@@ -21,7 +21,7 @@ public sealed class CharacterDetail : PageBase
     private UnitInfo unit = null!;
     private Action<UnitSortId>? onClosed;
 
-    /// <summary>The sort order that depends on the value raised last (level, skill or rank); MaxNum if none was raised.</summary>
+    /// <summary>The sort order for the value that was raised last (level, skill or rank); MaxNum if none was.</summary>
     private UnitSortId raisedValueSortId = UnitSortId.MaxNum;
     private float slideProgress, balloonSecondsLeft;
     private bool isLeaving;
@@ -30,7 +30,7 @@ public sealed class CharacterDetail : PageBase
 
     /// <param name="host">The page below.</param>
     /// <param name="unit">The character to show.</param>
-    /// <param name="onClosed">Called when the page closes. Gets the sort order for what was raised last (level, skill or rank), or MaxNum.</param>
+    /// <param name="onClosed">Called when the player goes back. Gets the sort order for the value that was raised last, or MaxNum.</param>
     public static void Open(PageBase host, UnitInfo unit, Action<UnitSortId>? onClosed = null)
     {
         if (host.OpenCoveringPage<CharacterDetail>(nameof(CharacterDetail)) is not { } page) return;

@@ -3,7 +3,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Characters;
 
-/// <summary>A card about a character with two tabs: one for level and skill, one for the story.</summary>
+/// <summary>Shows a character's level, skill and story on a card.</summary>
 public sealed class CharacterInfoCard : EngineBehaviour
 {
     public CharacterSkillIcon? SkillRangeIcon;

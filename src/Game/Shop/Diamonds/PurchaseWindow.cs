@@ -101,8 +101,8 @@ public sealed class PurchaseWindow : ModalWindow
     }
 
     /// <summary>
-    /// Returns how many days the player must wait before buying a daily delivery again, at most the number of days that it lasts. 0 or less if they
-    /// can buy it now.
+    /// Returns the number of days until the product's PurchasePossibleDate, at most the number of days that a daily delivery lasts. 0 or less if that
+    /// day has come, or if the player has never bought the product.
     /// </summary>
     private static int GetDaysUntilNextPurchase(M_Product product) =>
         Math.Min(

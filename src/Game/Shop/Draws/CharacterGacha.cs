@@ -19,7 +19,7 @@ public sealed class CharacterGacha : PageBase
     private bool isListLoaded;
     private Routine? purchaseRoutine;
 
-    /// <summary>Whether this is the lesson in which a new player opens the first parcel. The shop itself opens later.</summary>
+    /// <summary>Whether this is the lesson in which a new player opens the first parcel.</summary>
     private static bool IsFirstDraw => HomeScene.Instance?.Tutorial.Teacher is { IsGacha: true };
 
     /// <summary>Whether parcels are being bought or opened, a window is open, or the player is leaving.</summary>
@@ -75,7 +75,7 @@ public sealed class CharacterGacha : PageBase
 
     private IEnumerator<Wait?> CoLoadParcels()
     {
-        // The teacher stands where the tickets would hang.
+        // During the lesson, the teacher's balloon needs this place.
         Node.ShowPart("Tickets", !IsFirstDraw);
         var ask = Argument as ApiCall<GachaListResponse> ?? RequestList();
         yield return Wait.Until(() => ask.IsDone);
@@ -165,7 +165,7 @@ public sealed class CharacterGacha : PageBase
 
     private bool IsBoxEmpty(GachaInfo info) => GetPossiblePrizes(info).Sum(static prize => Math.Max(prize.Remain, 0)) < 1;
 
-    /// <summary>Tells the player of the extra reward for emptying a lucky bag, then loads its contents again, as it may have been refilled.</summary>
+    /// <summary>Tells the player of the reward for emptying a lucky bag, if any, then loads the bag again, as it may have been refilled.</summary>
     private IEnumerator<Wait?> CoHandleEmptyLuckyBag(GachaInfo info, PresentBoxChangeNote note)
     {
         if (ResourceManager.RewardDatabase.GetManagementReward(info.RewardIdBox) is { } extra)
