@@ -5,8 +5,8 @@ public enum GiftReaction { Disappointed, Small, Large, Delighted }
 
 /// <summary>What a gift means to a unit.</summary>
 /// <param name="Exp">The affection that it adds; negative if the affection falls.</param>
-/// <param name="IsLiked">Whether it suits the unit's taste or was made for this unit.</param>
-/// <param name="IsLoved">Whether it was made for this unit.</param>
+/// <param name="IsLiked">Whether the unit likes or loves it.</param>
+/// <param name="IsLoved">Whether this is the one unit that loves it.</param>
 /// <param name="IsHated">Whether the unit can't stand it.</param>
 public readonly record struct GiftEffect(int Exp, bool IsLiked, bool IsLoved, bool IsHated)
 {

@@ -4,8 +4,8 @@ using Rokkaku.Platform.Drawing;
 namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>
-/// An effect for a piece that turns into something else. Shows the child node named after the piece's new look, such as "PieceParcel". If there is
-/// none, shows the first child, which is the back of a piece in the new colour.
+/// An effect for a piece that changes. Shows the child node named after the piece's look, such as "PieceParcel". If there is none, shows the first
+/// child, which is the back of a piece in the same colour.
 /// </summary>
 public sealed class PieceChangeEffect : EngineBehaviour
 {

@@ -115,7 +115,7 @@ public sealed class PuzzleScene : SceneBase
         foreach (var picture in stage.Node.GetAllInChildren<LeaderPicture>(true)) picture.LoadPicture();
         hud?.Setup(stage);
         stage.View.ShowModels(false);
-        // Leaving a lesson or a practice costs the player nothing, so no question is needed.
+        // A lesson or a practice can simply be started again, so no question is needed.
         if (stage is { IsTutorial: false, StageInfo.IsFreeBattle: false }) World.WindowCloseHandler = AskBeforeClosing;
     }
 
@@ -141,8 +141,8 @@ public sealed class PuzzleScene : SceneBase
     }
 
     /// <summary>
-    /// Asks the player before the window closes, as that ends the battle. While the question is open, a further attempt to close the window succeeds,
-    /// unless it follows the last one within 1.5 seconds: a key may be held down. Returns true to keep the window open.
+    /// Asks the player before the window closes, as that ends the battle. While a dialog such as this question is open, an attempt to close the
+    /// window succeeds, unless it follows the last one within 1.5 seconds: a key may be held down. Returns true to keep the window open.
     /// </summary>
     private bool AskBeforeClosing()
     {

@@ -50,7 +50,7 @@ public sealed class PuzzleTutorial : EngineBehaviour
         var number = enemy == settings.TutorialEnemy1Id ? 0 : enemy == settings.TutorialEnemy2Id ? 1 : 2;
         (IsFirst, ProcessBattleResult) = (number == 0, number == 2);
         info.OverrideBossHP(BossLife[number]);
-        // A lesson can't be paused.
+        // The player can't pause a lesson.
         stage.Node.ShowPart("Pause", false);
         Lesson lesson = number switch { 0 => new FirstLesson(this), 1 => new SecondLesson(this), _ => new ThirdLesson(this) };
         stage.StartRequiredRoutine(lesson.CoRun());
@@ -61,7 +61,7 @@ public sealed class PuzzleTutorial : EngineBehaviour
         if (Stage is not { End.ClearState: EClearState.Playing } stage) return;
         if (StopsBattleTime) stage.Clock.SetBattleTime(stage.Clock.MaxBattleTime);
         if (StopsFeverTime) stage.Fever.SetFollowUpTime(stage.Fever.FollowUpActiveTime);
-        // Only the piece on MoveSpace can be taken. Any other shakes its head and stays where it is.
+        // If MoveSpace is set, only the piece there can be taken. Any other that the player picks up shakes its head and returns to its space.
         if (MoveSpace is not { } only || stage.BoardInput.TouchPiece is not { } held || held.StartingSpace == only
             || !stage.BoardInput.IsDraggingSpace)
             return;

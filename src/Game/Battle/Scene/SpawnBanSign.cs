@@ -2,7 +2,7 @@ using Rokkaku.Game.Battle.Board;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Shows a character whose pieces don't fall at present, resting in a hammock above the board.</summary>
+/// <summary>Shows a character who is banned from the draw for new pieces, resting in a hammock above the board.</summary>
 public sealed class SpawnBanSign : EngineBehaviour
 {
     public PuzzleStage? Stage;

@@ -81,7 +81,7 @@ public sealed class ApiTutorialProgress : ApiRequest<ApiResponse>
     public int tutorial_progress;
 }
 
-/// <summary>Stores which help texts the player has seen, and the state of the beginner's guide.</summary>
+/// <summary>Stores which help texts needn't appear by themselves any more, and the state of the beginner's guide.</summary>
 [ApiPath("api/tutorial/spot.json", HidesErrors = true)]
 public sealed class ApiTutorialSpot : ApiRequest<ApiResponse>
 {
