@@ -6,16 +6,16 @@ namespace Rokkaku.Platform.Figures;
 /// </summary>
 /// <param name="jointIndex">The index of the joint that it hangs on.</param>
 /// <param name="weight">The middle of its picture, relative to the joint.</param>
-/// <param name="hem">The middle of its picture's lower edge, relative to the joint: it is kept above the ground.</param>
+/// <param name="hem">The middle of its picture's lower edge, relative to the joint.</param>
 internal struct SwingingPart(int jointIndex, Vector2 weight, Vector2 hem)
 {
-    /// <summary>The frequency of the swinging, in radians per second.</summary>
+    /// <summary>The frequency at which the part would swing without damping, in radians per second.</summary>
     private const float SwingRadiansPerSecond = 12;
 
-    /// <summary>The damping of the swinging: at 1 the part would stop at its resting place without swinging past it.</summary>
+    /// <summary>The damping of the swinging: at 1 the part would no longer swing to and fro.</summary>
     private const float Damping = 0.25f;
 
-    /// <summary>How much a tilted part hangs down: at 1 like a plumb line, at 0 not at all, stiff as a board.</summary>
+    /// <summary>How much a tilted part hangs down, from 0 (not at all) to 1.</summary>
     private const float Softness = 0.5f;
 
     /// <summary>

@@ -57,7 +57,7 @@ internal sealed class Atlas(GL gl) : IDisposable
     }
 
     /// <summary>
-    /// Marks the last texture for release if the others have ample space for its pictures. The pictures move to the others when they are loaded
+    /// Marks the last texture for release if the others have ample space for its pictures. The pictures usually move there when they are loaded
     /// again. Once the last texture is empty, it is deleted.
     /// </summary>
     private void PhaseOutLastTexture()

@@ -1,6 +1,8 @@
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Measures how often the player picks up a piece and lets go of it, on average per second of battle time.</summary>
+/// <summary>
+/// Measures how often a second, on average, the player picks up a piece and lets go of it. <see cref="BattleClock.GameTick"/> counts the seconds.
+/// </summary>
 public sealed class APSCounter
 {
     private float timer = 1, seconds;

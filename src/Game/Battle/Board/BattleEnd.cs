@@ -7,7 +7,7 @@ public sealed class BattleEnd(PuzzleStage stage)
 {
     private const float WinWait = 0.3f, RushWait = 1;
 
-    /// <summary>Seconds after which the end of a battle is cut short if something has failed. A normal end takes much less.</summary>
+    /// <summary>Seconds after which the end of a battle is cut short if something has failed.</summary>
     private const float MaxEndingSeconds = 30;
 
     private float timer, elapsedEndingSeconds;
@@ -24,8 +24,8 @@ public sealed class BattleEnd(PuzzleStage stage)
     public void EnterPlayingState() => ClearState = EClearState.Playing;
 
     /// <summary>
-    /// Skips the rest of a battle's end if it takes too long and the game has had an error: the end may be waiting for something that never comes.
-    /// A practice isn't cut short, as the player can leave it.
+    /// Skips the rest of a battle's end if it takes too long and there has been an error in this scene: the end may be waiting for something that
+    /// never comes. A practice isn't cut short, as the player can leave it.
     /// </summary>
     public void CutShortIfTooLong()
     {

@@ -12,10 +12,10 @@ public sealed record BattleRuleSet
 
     public uint RuleForceDamage { get; init; }
 
-    /// <summary>Factor for the damage of groups that match. 0 leaves it as it is.</summary>
+    /// <summary>Factor for the damage of groups, except those of characters' skills and of bombs. 0 leaves it as it is.</summary>
     public float RuleNormalDamageMult { get; init; }
 
-    /// <summary>Factor for the damage of pieces that a character's skill or a bomb erases. 0 leaves it as it is.</summary>
+    /// <summary>Factor for the damage of groups that belong to a character's skill or a bomb. 0 leaves it as it is.</summary>
     public float RuleEraseSkillMult { get; init; }
 
     public int RuleMinTotemSize { get; init; }
@@ -67,7 +67,7 @@ public sealed record BattleRuleSet
     /// <summary>Seconds of battle time gained for a space that joins a group of a fever.</summary>
     public float FollowUpMatchAddTime { get; init; }
 
-    /// <summary>The seconds of battle time that are used up while a fever ends, however long its end really lasts.</summary>
+    /// <summary>Seconds of battle time that the end of a fever uses up, unless a skill changes that.</summary>
     public float FollowUpDelayTime { get; init; } = 1;
 
     public float FollowUpMatchSkillAdd { get; init; }

@@ -6,7 +6,7 @@ public sealed partial class RewardDatabase
 {
     public string GetRewardName(RewardInfo reward) => GetRewardName(reward.RewardType, reward.MiscId);
 
-    /// <summary>Returns the name of a reward as the player reads it. For an unknown thing, the name contains its id.</summary>
+    /// <summary>Returns the name of a reward. For an unknown thing, the name contains its id.</summary>
     public string GetRewardName(RewardTypeId type, ulong misc_id)
     {
         var (texts, items, id) = (master.TextDatabase, master.ItemDatabase, (int)misc_id);
