@@ -157,7 +157,8 @@ public sealed class StoryCardCard : EngineBehaviour
     }
 
     /// <summary>
-    /// Shows the mission of a step with its progress, enemy and reward. On bingo cards, chains and contests the reward is a prize of the card.
+    /// Shows the mission of a step with its progress, enemy and reward. On chains and contests, progress and reward are about the card's next prize.
+    /// On bingo cards, the reward is the card's last prize.
     /// </summary>
     public void SetMissionText(int step)
     {

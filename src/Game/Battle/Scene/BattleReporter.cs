@@ -6,8 +6,8 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>
-/// Tells the server how a battle ended, or that the player has left it. If the server doesn't know yet that the battle has begun, reports that first.
-/// If the server refuses the start, the end isn't reported. The client calculates the gains, too, but the player's money only changes with the reply.
+/// Tells the server how a battle ended, or that the player has left it. Can also tell it that a battle has begun. If the server refuses that, the
+/// end isn't reported. The client calculates the gains, too, but the player's money only changes with the reply.
 /// </summary>
 internal sealed class BattleReporter(BattlePlan plan, PuzzleStage stage)
 {

@@ -6,8 +6,8 @@ namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>
 /// An actor in the toy theatre. A layer of the animator, named in "TheaterParam", decides when the actor begins to speak. Its states wait for
-/// "Timer", the seconds in this state, for "Progress", the number of lines that were read, or for "Skip", which is set when the player has read
-/// what the actor says in this state. Its clips can call the methods here that begin with C_.
+/// "Timer", the seconds in this state, for "Progress", which is <see cref="CinemaController.Progress"/>, or for "Skip", which is set when the
+/// player has read what the actor says in this state. Its clips can call the methods here that begin with C_.
 /// </summary>
 public sealed class CinemaModel : EngineBehaviour
 {
@@ -17,11 +17,11 @@ public sealed class CinemaModel : EngineBehaviour
     /// <summary>The sheet of paper that the King turns back into.</summary>
     public Node? KingAsPaper;
 
-    /// <summary>The height at which an actor's face should be. Figures are scaled for it, within the limits below.</summary>
+    /// <summary>The height at which an actor's face should be, as far as the limits below allow.</summary>
     public float TargetFaceHeight = 236;
     public float MaxScale = 1.42f, MinScale = 0.82f;
 
-    /// <summary>How far an actor may reach to the left and right of this place. Wider figures are shown smaller, and moved aside if needed.</summary>
+    /// <summary>How far a figure may reach to the left and right of this place. It is moved aside if needed, and made smaller if too wide.</summary>
     public Vector2 ActorSpaceLimits = new(-999, 999);
 
     /// <summary>How far the balloons are shifted, so that their tails point at the actor in this place.</summary>
@@ -91,7 +91,7 @@ public sealed class CinemaModel : EngineBehaviour
 
     public void C_ContinueLastTalk() => Say(LastTalkType);
 
-    /// <summary>Opens an empty balloon, as the actor is about to speak.</summary>
+    /// <summary>Opens an empty balloon.</summary>
     public void C_ShowTopLeftTalk() => cinemaController?.ShowBalloon(ETalkType.TopLeft, this);
 
     public void C_ShowBottomRightTalk() => cinemaController?.ShowBalloon(ETalkType.BottomRight, this);
