@@ -13,8 +13,8 @@ public sealed class FeverLight : EngineBehaviour
     public Image? UnlitImage;
 
     /// <summary>
-    /// The fever's scenery on the stage, and the totem's claws on the board's rim. They appear at once when the fever begins. After its last blow,
-    /// they fade out together with the lit tray behind the pieces.
+    /// The fever's scenery on the stage, and the totem's claws on the board's rim. Unlike the lit tray, they don't fade in. But they fade out
+    /// together with it.
     /// </summary>
     public CanvasGroup?[] FeverScenery = [];
 

@@ -3,7 +3,7 @@ using Rokkaku.Platform;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The effect of the final blow: the villain freezes for a moment, then staggers and loses the thing he is proud of.</summary>
+/// <summary>The effect of the blow that beats a villain: the villain freezes for a moment, then staggers and loses a treasured thing.</summary>
 public sealed class FinalBlowEffect : EngineBehaviour
 {
     private const float FreezeTime = 0.1f, FlashTime = 0.3f;

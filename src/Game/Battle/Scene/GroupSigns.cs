@@ -12,8 +12,8 @@ public sealed class GroupSigns : EngineBehaviour
     public PuzzleStage? Stage;
 
     /// <summary>
-    /// The template of the star that marks a group. Its first label shows the number of pieces. "Muscle" is visible if skills or stickers raise the
-    /// group's damage.
+    /// The template of the star that marks a group. Its first label shows the number of pieces. "Muscle" is a sign that skills have added attack
+    /// power.
     /// </summary>
     public Template? StarTemplate;
 
@@ -26,7 +26,7 @@ public sealed class GroupSigns : EngineBehaviour
         {
             if (i == stars.Count) stars.Add(MakeStar());
             var combo = stage.Combos.ComboList[i];
-            // While a skill changes a single piece, it holds the piece in a combo of its own. This isn't a group of the player's, so it gets no star.
+            // A skill can hold a piece in a combo of its own while changing it. This isn't a group of the player's, so it gets no star.
             var isHeldPiece = combo is { IsSpecialChange: true, IsCheckMatching: false };
             var isCounted = combo is { IsDone: false, IsFollowUpCombo: false, IsEnemyCombo: false } && !isHeldPiece && !stage.Rush.IsRushTime;
             var count = isCounted ? combo.BlockList.Count : 0;

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Marks the space that waits for the held piece: where it was picked up, or a lower one if its column has fallen since.</summary>
+/// <summary>Marks the space that waits for the held piece.</summary>
 public sealed class HeldPieceOriginMark : EngineBehaviour
 {
     public PuzzleStage? Stage;

@@ -23,7 +23,7 @@ public sealed class ModelControl : EngineBehaviour
     /// <summary>The lights around the figure, in its panel colour.</summary>
     public Node? Aura;
 
-    /// <summary>Where the totem's attack begins.</summary>
+    /// <summary>On the leader's card: where the effect of a fever's last blow begins.</summary>
     public Node? TotemAttackRoot;
     public float BaseAuraSize = 1;
 

@@ -46,7 +46,7 @@ public sealed class PairMemberCard : EngineBehaviour
         var banned = battle.Gauges.IsSkillBanned(slot);
         var full = battle.Skills.GetPlayerSkill(slot) is { SkillActivateCount: > 0 } skill
             && battle.Gauges.SkillCount[slot] >= skill.SkillActivateCount && !banned;
-        // While the teacher explains the skill gauge, the card gives no advice for the fever, as this would hide how the gauge fills.
+        // In the lesson about skills, the card gives no advice for the fever until the skill can be used, as this would hide how the gauge fills.
         var now = battle.Tutorial is { BlockSkills: true, NoSkills: false } ? EBoardAdvice.Match
             : battle.Rush.IsRushTime ? EBoardAdvice.Hit : battle.Fever.IsFollowUpTime ? EBoardAdvice.Grow : EBoardAdvice.Match;
         if (full == isFull && banned == isSkillBanned && now == boardAdvice) return;
@@ -57,7 +57,7 @@ public sealed class PairMemberCard : EngineBehaviour
     private void Refresh()
     {
         var cheers = boardAdvice != EBoardAdvice.Match;
-        // In a fever and in the rush, the leader's card also glows, and says what the player should do.
+        // A card glows if its skill is ready. In a fever the leader's card glows even without that, and in the rush no other card does.
         var glows = boardAdvice == EBoardAdvice.Hit ? slot == 0 : isFull || (cheers && slot == 0);
         Light?.Node.SetActive(glows);
         FullGauge?.SetActive(glows);

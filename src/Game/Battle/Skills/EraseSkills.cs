@@ -131,7 +131,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
         Erase_Touch_Area => RunChangeSteps(ChooseByTaps(), RunActionAsStep(PopAroundTapped), Pause()),
 
-        // Skills that change pieces, but pop none. They stand here because their numbers in ESkillType are below those of ConvertSkills.
+        // Skills that change pieces, but pop none.
         Become_Target_Piece => RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind)),
         Transfer_Pass_Time => RunChangeSteps(
             RunActionAsStep(Effects.PlayOnScreen), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind),
@@ -300,8 +300,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>
-    /// Finds targets, pops an area, and then changes the areas around some of these targets. The more pieces of certain kinds have popped,
-    /// the more areas change, up to a limit.
+    /// Pops an area, and then changes areas. The more pieces of certain kinds were in the first one, the more areas change, up to a limit.
     /// </summary>
     private IEnumerator<Wait?> PopAndConvertByCount()
     {
@@ -327,7 +326,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
     /// <summary>
     /// Pops one area after the other. Stops after an area that had none of the wanted pieces, or after the maximum number of areas. Then changes
-    /// random pieces of other characters: the more areas have popped, the more pieces.
+    /// random pieces: the more areas have popped, the more pieces.
     /// </summary>
     private IEnumerator<Wait?> PopRepeatedlyThenConvert()
     {
@@ -346,7 +345,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>
-    /// Pops pieces of those helpers who have the most on the board, and keeps new pieces of these helpers from falling for a while.
+    /// Pops pieces of those helpers who have the most on the board, and takes these helpers out of the draw for new pieces for a while.
     /// </summary>
     private IEnumerator<Wait?> PopMostCommonHelpers()
     {
@@ -364,7 +363,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    /// <summary>Finds all groups on the board and pops the largest ones. Cancels the others, except for groups that were already combos.</summary>
+    /// <summary>Finds the groups on the board and pops the largest ones. Cancels the others, except for groups that were already combos.</summary>
     private IEnumerator<Wait?> PopLargestGroups()
     {
         yield return StartStep(WaitAfterSteps(2 * Effects.LockOnInterval));
@@ -411,7 +410,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Change(around, SecondPieceKind);
     }
 
-    /// <summary>Pops an area, and turns its pieces into blank ones for a while. These move to an edge, past the other pieces.</summary>
+    /// <summary>Pops an area, and turns its pieces into blank ones for a while. These move towards an edge, past the other pieces.</summary>
     private IEnumerator<Wait?> PopIntoBlankPieces(Vector2 direction)
     {
         yield return StartStep(Picker.PickNextPieces(ShapeDataA));

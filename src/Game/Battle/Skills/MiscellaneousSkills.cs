@@ -217,7 +217,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         }
     }
 
-    /// <summary>Shoots one bullet upwards. Where it is blocked it turns aside, but only a few times. The pieces in its way pop together.</summary>
+    /// <summary>Shoots one bullet upwards. Where it is blocked it can turn aside, but only a few times. The pieces it hits pop together.</summary>
     private IEnumerator<Wait?> ShootBullet(HexSpace at)
     {
         var combo = StartEmptyCombo();
@@ -246,7 +246,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
 
     private void AddToBulletCombo(ComboData combo, PieceBase piece)
     {
-        // Clears the wave number that an earlier skill may have given the piece: it would delay the effect.
+        // Clears the wave number that the piece may still have: it would delay the effect.
         piece.SetShapeOrder(0);
         Effects.PlayOnGroup([piece]);
         AddToCombo(combo, [piece], LineTime);

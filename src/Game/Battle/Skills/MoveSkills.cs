@@ -12,7 +12,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 {
     private const float SecondsBeforeMove = 0.5f, CollectStepSeconds = 0.01f, SortPause = 0.1f;
 
-    /// <summary>Number of waves in which the effects on the targets start: few enough that all have changed before any of them moves.</summary>
+    /// <summary>Number of waves in which the effects on the targets start.</summary>
     private const int EffectWaveCount = 4;
 
     private static readonly Vector2 Down = new(0, 1), Up = new(0, -1), Left = new(-1, 0), Right = new(1, 0);
@@ -190,7 +190,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         return hasMoved;
     }
 
-    // Returns the shape's nearest space in the same column or row. Among equally near ones, the column comes first.
+    // Returns the shape's nearest space in the same column or row, or null. Among equally near ones, the column comes first.
     private static HexSpace? FindNearestAlignedSpace(HexSpace from, List<HexSpace> shape)
     {
         var nearest = shape.FindAll(s => s.X == from.X || s.Y == from.Y)

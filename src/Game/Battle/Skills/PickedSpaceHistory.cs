@@ -7,6 +7,6 @@ internal sealed class PickedSpaceHistory
 {
     public List<HexSpace> Spaces { get; } = [];
 
-    /// <summary>How often another area was picked, because the first choice overlapped with <see cref="Spaces"/>.</summary>
+    /// <summary>How often the skill has picked again, because its first choice overlapped with <see cref="Spaces"/>.</summary>
     public int OverlapRepickCount { get; set; }
 }

@@ -156,7 +156,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         State = ESkillState.Cutin;
     }
 
-    /// <summary>Sets how many more seconds the skill stays active. While the player can keep playing, only battle time counts.</summary>
+    /// <summary>Sets how many more seconds the skill stays active. While the player can keep playing, <c>GameTick</c> counts them.</summary>
     internal void SetActiveSeconds(float seconds) => effectTimer = seconds;
 
     /// <summary>Keeps the skill active for some seconds, in which the player can keep playing. Its gauge, if any, shows how many are left.</summary>
@@ -166,7 +166,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         effectTimer = DisplayTime = DisplayTimeMax = seconds;
     }
 
-    /// <summary>Sets the seconds left, also on the gauge, for skills that count them themselves and not by battle time.</summary>
+    /// <summary>Sets the seconds left, also on the gauge, for skills whose time isn't battle time.</summary>
     internal void SetTimeLeft(float seconds) => effectTimer = DisplayTime = seconds;
 
     /// <summary>Shows the banner of the skill's sticker, if it has one.</summary>

@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Battle.Skills;
 public sealed class SkillHooks
 {
     /// <summary>
-    /// Called for each new combo, as after a match or when a bomb erases pieces, but not for most combos that skills erase. During a fever, also
+    /// Called for new combos, as after a match or when a bomb erases pieces, but not for most combos that skills erase. During a fever, also
     /// called when a combo grows and, with <c>Full</c>, each time a search finds a combo unchanged.
     /// </summary>
     public Action<ComboData, EMatchState>? OnMatch;
