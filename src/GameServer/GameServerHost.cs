@@ -53,7 +53,7 @@ public sealed class GameServerHost : IDisposable
     public void WaitForMasterData()
     {
         var files = context.Master.Files;
-        // Reads these tables now, too. Otherwise they would first be read when a player needs them.
+        // Also parses these tables, which are otherwise only parsed when a player needs them.
         _ = (files.Rows<M_Banner>("m_banner"), files.Rows<M_LoginBonus>("m_login_bonus"), files.Rows<M_Photo>("m_photo"));
         if (files.MissingFilePaths.FirstOrDefault() is { } table) throw new FileNotFoundException($"{table} is missing. A table without rows is [].");
     }

@@ -46,7 +46,7 @@ internal static class VisitingPlayers
             unit_id = new Profiles(call).ReadFavouriteCharacterRoom(visitor).unit_id,
         };
 
-    /// <summary>Picks a visitor at random: a bot, a follower of the player, or somebody whom the player follows.</summary>
+    /// <summary>Picks a visitor at random: a bot, a follower of the player, or somebody whom the player follows. 0 if there are none.</summary>
     private static long PickVisitor(Call call)
     {
         long[] known = [.. Follows.FollowedPlayersOf(call).Union(Follows.FollowersOf(call))

@@ -86,9 +86,7 @@ public sealed class MasterContent
     /// <summary>The master tables, for a client that has none yet.</summary>
     public ReusableReplyStart AllTablesReply { get; }
 
-    /// <summary>
-    /// Returns the rows that have changed since the given time. The reply is prepared once for all clients that lack the same rows.
-    /// </summary>
+    /// <summary>Returns the rows that have changed since the given time. The reply is prepared once, and then kept.</summary>
     public ReusableReplyStart GetChangesReply(DateTime time) => changeReplies.GetOrAdd(rowTimestamps.LastChangeBefore(time), state => new(() =>
     {
         using var crypt = cipherKeys.CreateTransportCipher();
@@ -102,8 +100,8 @@ public sealed class MasterContent
         return rows;
     }
 
-    /// <summary>Writes the beginning of a JSON reply, which contains all tables.</summary>
-    /// <param name="find">Returns the JSON of the table with this name, or null for an empty table.</param>
+    /// <summary>Writes the tables, as the beginning of a JSON reply.</summary>
+    /// <param name="find">Returns the JSON of the table with this name. For null, an empty table is written.</param>
     private static byte[] SerializeTables(Func<string, byte[]?> find)
     {
         var text = new MemoryStream();

@@ -29,8 +29,8 @@ internal sealed class MasterRowTimestamps(Database database, MasterFiles files, 
     }
 
     /// <summary>
-    /// Returns the time of the newest row that isn't newer than the given time. All clients that lack the same rows get the same result, and so can
-    /// share a reply.
+    /// Returns the time of the newest row that isn't newer than the given time, or the earliest date if there is none. Clients with the same result
+    /// lack the same rows, and so can share a reply.
     /// </summary>
     public DateTime LastChangeBefore(DateTime time) => Array.FindLast(distinctChangeTimes.Value, state => state <= time);
 

@@ -53,7 +53,7 @@ public sealed class Accounts(ServerContext context)
 
     /// <summary>
     /// Moves an account to another install, ends its logins and uses up its transfer code. Returns false if the code is used up already, as when two
-    /// installs send it at once. If the install had an account before, only the transfer code of that old account leads back to it.
+    /// installs send it at once. If the install had an account before, it needs the transfer code of that old account to log in to it again.
     /// </summary>
     public async Task<bool> MoveAsync(long player, string install)
     {
@@ -75,7 +75,7 @@ public sealed class Accounts(ServerContext context)
         return isMoved;
     }
 
-    /// <summary>Returns the login that a session cookie stands for, even if it has expired.</summary>
+    /// <summary>Returns the login that a session cookie stands for. It may have expired.</summary>
     public LoginSession? FindLoginByToken(string? token)
     {
         if (token is null) return null;

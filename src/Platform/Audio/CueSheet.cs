@@ -5,7 +5,7 @@ namespace Rokkaku.Platform.Audio;
 /// <code>
 /// "CUES", int where the list of cues starts; then all sounds, packed as <see cref="PackedWave"/> tells; then the list:
 /// int count, and for each cue
-///     string name       its length as one byte, then UTF-8
+///     string name       as BinaryWriter writes it: its length, then UTF-8
 ///     byte   category   0 effect, 1 voice, 2 music
 ///     float  volume
 ///     int    loop start, loop end, in frames
@@ -37,8 +37,7 @@ public sealed class CueSheet : Assets.IAsset
     public Exception? Failure => cues.Exception?.InnerException;
 
     /// <summary>
-    /// The cues; none if the sheet couldn't be read. If the sheet is still loading, waits for it, usually for some milliseconds: otherwise the sound
-    /// to be played would be missing.
+    /// The cues; none if the sheet couldn't be read. If the sheet is still loading, waits for it: otherwise the sound to be played would be missing.
     /// </summary>
     public IReadOnlyList<Cue> Cues
     {

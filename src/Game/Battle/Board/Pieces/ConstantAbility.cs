@@ -157,7 +157,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
         yield return null;
     }
 
-    // Waits until enough pieces have popped beside this piece, which is a solid block. Then the block breaks and turns into a bomb.
+    // Counts the pops beside this piece, a solid block. Once there are enough, the block breaks and turns into a bomb.
     private IEnumerator<Wait?> TickDurableEff()
     {
         adjacentSpaces.Clear();

@@ -8,7 +8,7 @@ internal sealed class MatchAbility(PieceType type) : PieceAbility(type)
 {
     private const float DelayPerPiece = 0.12f;
 
-    /// <summary>How often the piece was about to pop. Only counted for types that survive that a few times.</summary>
+    /// <summary>How often the piece was about to pop. Only counted for types that can survive that.</summary>
     private int survivedPopCount;
 
     /// <summary>Starts the piece's ability when its combo begins to pop, or when a skill or a bomb hits the piece.</summary>

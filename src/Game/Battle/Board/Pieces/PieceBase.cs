@@ -15,7 +15,7 @@ public sealed class PieceBase : EngineBehaviour
     /// <summary>The parent node of effects that play once.</summary>
     public Node? EffectRoot;
 
-    /// <summary>The parent node of effects that mark the piece for longer. It lies in front of the piece.</summary>
+    /// <summary>The parent node of effects that mark the piece for longer.</summary>
     public Node? ConstEffRoot;
     public int ConstEffOffset = 200;
     public int BaseCanvasPriority = 10;
@@ -66,7 +66,7 @@ public sealed class PieceBase : EngineBehaviour
 
     public bool IsInFollowUpCombo { get; private set; }
 
-    /// <summary>Seconds until the piece turns into another one, chosen at random. 0 if it stays as it is.</summary>
+    /// <summary>Seconds until the piece turns into another one, chosen at random. If not above 0, it stays as it is.</summary>
     public float PanelDuration { get; private set; }
 
     /// <summary>How often the piece's character or type was set, even if it was the same again, or none.</summary>
