@@ -1,6 +1,6 @@
 namespace Rokkaku.Platform.Animation;
 
-/// <summary>How a value changes from one key to the next.</summary>
+/// <summary>How a value gets from its start to its end.</summary>
 public enum Ease { Linear, In, Out, InOut, Back, Step }
 
 public static class Easing

@@ -1,6 +1,6 @@
 namespace Rokkaku.Platform.Animation;
 
-/// <summary>Plays one long clip on the tree of its node. The time can be read and set.</summary>
+/// <summary>Plays one clip on the tree of its node. The time can be read and set.</summary>
 public sealed class TimelinePlayer : Component
 {
     private readonly OriginalValues originalValues = new();
@@ -23,7 +23,7 @@ public sealed class TimelinePlayer : Component
 
     public bool IsPlaying { get; private set; }
 
-    /// <summary>The current time in seconds, up to the duration. A looping clip starts again from 0.</summary>
+    /// <summary>The current time in seconds. A looping clip starts again from 0.</summary>
     public float Time
     {
         get => time;

@@ -12,7 +12,7 @@ internal abstract class TrackBinding
     /// <summary>Restores the value from before the clips changed it.</summary>
     public abstract void Restore();
 
-    /// <summary>Returns a description of what the first invalid key should have been, or null if all keys are valid.</summary>
+    /// <summary>Looks for an invalid key. Returns a description of what should have been there, or null if it finds none.</summary>
     public abstract string? DescribeInvalidKey();
 
     /// <summary>Binds a track to its value in a tree. Returns null if the tree has no such node or value.</summary>

@@ -5,7 +5,7 @@ public interface IAsset
 {
     string Name { get; }
 
-    /// <summary>Frees the asset's graphics memory. The asset stays usable, and takes the memory again when it is next drawn.</summary>
+    /// <summary>Frees graphics memory that the asset can fill again when it is next needed.</summary>
     void Release() { }
 
     /// <summary>Frees the asset's graphics memory if it was neither drawn nor preloaded since the last call.</summary>

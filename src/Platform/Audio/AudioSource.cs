@@ -3,7 +3,7 @@ namespace Rokkaku.Platform.Audio;
 /// <summary>Plays one cue at a time. Changes of volume and pan count at once, all others from the next start.</summary>
 public sealed class AudioSource(Mixer mixer)
 {
-    // Seconds of the shortest fade that doesn't make a click.
+    // Without a short fade, the sound could end with a click.
     private const float ShortFadeSeconds = 0.01f;
 
     public Cue? Cue { get; set; }

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Rokkaku.Platform.Objects;
 
-/// <summary>The steps of the frame that a type of component takes part in: those whose hooks it overrides.</summary>
+/// <summary>Which of the update hooks a type of component overrides.</summary>
 internal sealed record OverriddenHooks(bool Updates, bool UpdatesAnimation, bool UpdatesLate)
 {
     private static readonly ConcurrentDictionary<Type, OverriddenHooks> HookCache = [];

@@ -1,7 +1,7 @@
 namespace Rokkaku.Platform.Objects;
 
 /// <summary>
-/// The rectangle of a node on a canvas. Anchors are fractions of the parent's rectangle, from (0, 0) at its lower left corner; the
+/// The rectangle of a node. Anchors are fractions of the parent's rectangle, from (0, 0) at its lower left corner; the
 /// node's position is that of the pivot.
 /// </summary>
 public sealed class UiRect

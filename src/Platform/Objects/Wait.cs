@@ -6,7 +6,7 @@ public abstract class Wait
     /// <summary>Waits until a frame has been drawn, usually the current one.</summary>
     public static readonly Wait EndOfFrame = new FrameEndWait();
 
-    /// <summary>Waits for a number of seconds of scaled time, and ends in the first frame at which they have passed.</summary>
+    /// <summary>Waits for a number of seconds of scaled time, at least until the next frame.</summary>
     public static Wait Seconds(float seconds) => new TimedWait(seconds);
 
     public static Wait Until(Func<bool> condition) => new ConditionWait(condition, true);

@@ -121,7 +121,7 @@ public sealed partial class World
     /// <summary>Handles exceptions from hooks, routines and drawing; the text says where they were thrown. If null, they are rethrown.</summary>
     public Action<Exception, string>? FailureHandler { get; set; }
 
-    /// <summary>The number of exceptions that have been reported since the scene was loaded.</summary>
+    /// <summary>The number of exceptions reported since the game began to build the current scene.</summary>
     public int SceneFailureCount { get; private set; }
 
     public event Action? InputReadRequested;
