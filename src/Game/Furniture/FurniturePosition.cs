@@ -1,15 +1,15 @@
 namespace Rokkaku.Game.Furniture;
 
 /// <summary>The place of furniture in a room seen from near.</summary>
-/// <param name="At">The offset from the middle of the room's front edge. For what hangs from the ceiling: from the middle of the ceiling.</param>
-/// <param name="Depth">The drawing order: the smaller, the farther away. The characters stand in front of all furniture.</param>
+/// <param name="At">The offset from the middle of the room's front edge. For what hangs: from the middle of the ceiling's front edge.</param>
+/// <param name="Depth">How near the furniture is: the smaller the number, the farther away.</param>
 /// <param name="Hangs">Whether the furniture hangs from the ceiling.</param>
 public readonly record struct FurniturePosition(Vector2 At, int Depth, bool Hangs = false)
 {
     /// <summary>The height at which the back wall begins, measured from the room's front edge.</summary>
     public const float BackWallBottomY = 150;
 
-    /// <summary>Half the width of the room at its front, and how much less that is at the back wall.</summary>
+    /// <summary>How far furniture may reach from the middle of the room at its front, and how much less that is at the back wall.</summary>
     private const float RoomFrontHalfWidth = 292, BackNarrowing = 80;
 
     /// <summary>The bit in an item's Place that marks what lies flat on the floor, such as a rug.</summary>
@@ -29,7 +29,7 @@ public readonly record struct FurniturePosition(Vector2 At, int Depth, bool Hang
         _ => Special,
     };
 
-    /// <summary>The distance from the middle of the room to its side walls, at this place.</summary>
+    /// <summary>How far furniture may reach from the middle of the room, at this place.</summary>
     private float RoomHalfWidth =>
         Hangs ? RoomFrontHalfWidth - BackNarrowing : RoomFrontHalfWidth - (BackNarrowing * Math.Min(1, At.Y / BackWallBottomY));
 

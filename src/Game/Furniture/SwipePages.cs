@@ -17,7 +17,7 @@ public sealed class SwipePages : EngineBehaviour
     private Action<Node, int> fillPage = (_, _) => { };
     private int count;
 
-    /// <summary>Raised when the player has turned to another page.</summary>
+    /// <summary>Raised when the player turns to another page.</summary>
     public event Action? Turned;
 
     public int PageIndex { get; private set; }

@@ -19,7 +19,7 @@ public sealed class Call(ServerContext context, RequestHeaders headers)
     /// <summary>The public id of the player who sends the request; 0 if the request needs no login.</summary>
     public long PlayerId { get; init; }
 
-    /// <summary>The player's tables as they were before the request.</summary>
+    /// <summary>The player's tables as they were before the request; empty if the request needs no login.</summary>
     public StoredPlayer TablesBefore { get; init; } = StoredPlayer.None;
 
     public PlayerRows Player => rows ??= new PlayerRows(TablesBefore);
@@ -33,7 +33,7 @@ public sealed class Call(ServerContext context, RequestHeaders headers)
     /// <summary>Whether the rewards that are being given count as paid for. Then they don't expire in the present box.</summary>
     public bool AreRewardsPaidFor { get; set; }
 
-    /// <summary>The first part of a long reply, already encrypted.</summary>
+    /// <summary>The first part of a long reply, which other replies can share.</summary>
     public ReusableReplyStart? PreparedReplyStart { get; set; }
 
     /// <summary>Cookies that go out with the reply. Only requests that need no login can set them.</summary>

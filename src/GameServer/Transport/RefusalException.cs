@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Transport;
 
-/// <summary>Refuses a request with a status for the client and usually a message for the player. None of the request's changes are stored.</summary>
+/// <summary>Refuses a request with a status for the client and usually a message for the player. The player's tables stay as they were.</summary>
 public sealed class RefusalException(WebApiStatus status, int code, string? message = null) : Exception
 {
     private const int UnknownInstallErrorCode = 1;

@@ -4,7 +4,8 @@ using Rokkaku.Rules.Ciphers;
 namespace Rokkaku.GameServer.Transport;
 
 /// <summary>
-/// The start of a long reply, encrypted once. The cipher chains from block to block, so the rest can be appended without encrypting the start again.
+/// The start of a long reply, encrypted only once, except for its last bytes. The cipher chains from block to block, so the rest can be appended
+/// without encrypting everything again.
 /// </summary>
 public sealed class ReusableReplyStart
 {

@@ -8,6 +8,6 @@ public interface IAsset
     /// <summary>Frees graphics memory that the asset can fill again when it is next needed.</summary>
     void Release() { }
 
-    /// <summary>Frees the asset's graphics memory if it was neither drawn nor preloaded since the last call.</summary>
+    /// <summary>Does what <see cref="Release"/> does, if the asset was neither drawn nor preloaded since the last call of this method.</summary>
     void ReleaseIfUnused() { }
 }
