@@ -81,7 +81,7 @@ public sealed class Session
         if (time.Ticks == 0) throw new FormatException("The reply has no date.");
         WebApiManager.ServerInfo.LastServerTime = time;
         AppClient.ServerPoller.ResetElaspsedTime();
-        // The server sets this flag until the game has requested the news of the day. An older reply can arrive after the news: its flag is ignored.
+        // The flag means that the news of the day hasn't been requested yet. An older reply can arrive after the news: then its flag is ignored.
         IsDateChanged |= reply.date_changed_flag && time.Date != LoadedNewsDay;
         (LastErrorCode, LastDialogMessage, LastErrorMessage) = (reply.error_code, reply.dialog_message, reply.error_message);
     }

@@ -54,7 +54,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
     /// </summary>
     public static string[] GetHeaderFields() => Instance.transport.Header.GetFields();
 
-    /// <summary>Whether the server runs on this computer and does without https, like the one that the game itself starts.</summary>
+    /// <summary>Whether the server has a loopback address such as 127.0.0.1, without https. The server that the game itself starts has one.</summary>
     public static bool IsServerLocal => Uri.TryCreate(BaseURL, UriKind.Absolute, out var uri) && uri is { IsLoopback: true, Scheme: "http" };
 
     /// <summary>The path of the data folder, as shown to players. They can type it into a file manager, which usually hides this folder.</summary>

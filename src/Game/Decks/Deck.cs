@@ -4,7 +4,7 @@ namespace Rokkaku.Game.Decks;
 
 /// <summary>One of the player's decks: a leader and a partner, and the stickers on their card.</summary>
 /// <param name="Id">The number of the deck, from 1.</param>
-/// <param name="Tower">The tower that the deck is for; null for a usual deck.</param>
+/// <param name="Tower">The tower in which the deck is to fight; null for a usual deck.</param>
 public sealed record Deck(int Id, StoryCardInfo? Tower = null)
 {
     public const int DecksPerPlayer = 5;

@@ -59,7 +59,7 @@ public sealed class DeckCard : EngineBehaviour
         Node.LocalScale = Vector3.One;
     }
 
-    /// <summary>Stops the turning animation when the card is hidden. The routine's finally block then shows the right side.</summary>
+    /// <summary>Stops turning when the card is hidden. The routine's finally block then shows the side that it was turning to.</summary>
     protected override void OnDisabled() => StopRoutine(turnRoutine);
 
     private IEnumerator<Wait?> CoTurn(bool toBack)

@@ -108,7 +108,7 @@ public sealed class DeckSelect : PageBase
         if (AcceptsButtons && deck is >= 1 and <= Deck.DecksPerPlayer) flickController.ChangeCurrentPage(deck - 1, false);
     }
 
-    /// <summary>Puts the cards side by side. A card is only created when it can be seen, or when its deck is opened.</summary>
+    /// <summary>Puts the cards side by side. Creates a card only when it is first needed.</summary>
     private void PlaceDeckCards()
     {
         for (var i = 0; i < cards.Length; i++)

@@ -41,7 +41,7 @@ public sealed class MansionRoom(int id, PlayerState player)
     /// <summary>Whether the guest lives here.</summary>
     public bool IsFixedGuest { get; private set; }
 
-    /// <summary>Whether the player has chosen a roommate, but hasn't saved the choice yet. Meanwhile, owner and guest don't talk.</summary>
+    /// <summary>Whether the room shows a new roommate before the change is saved. Meanwhile, owner and guest don't talk.</summary>
     public bool IsDisableEvent => IsFixedGuest && IsGuestChanged;
 
     public RoomFurniture Furniture { get; } = new(player.Master.ItemDatabase);
@@ -131,8 +131,8 @@ public sealed class MansionRoom(int id, PlayerState player)
     }
 
     /// <summary>
-    /// Changes the guest. Choosing the present guest again undoes the change. If there was none, a roommate moves out instead, or a visitor becomes
-    /// a roommate if <paramref name="is_fixed"/> is set.
+    /// Changes the guest. Choosing the present guest again undoes the change. If there is no change to undo, a roommate moves out instead, or a
+    /// visitor becomes a roommate if <paramref name="is_fixed"/> is set.
     /// </summary>
     public void ChangeGuest(ulong guest_id, bool is_fixed, bool save)
     {

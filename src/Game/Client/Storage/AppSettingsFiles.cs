@@ -6,9 +6,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Client.Storage;
 
-/// <summary>
-/// Saves and loads tables as files, encrypted or plain. A file that can't be read is kept, and <see cref="appSettingBase.Setup"/> fills the table.
-/// </summary>
+/// <summary>Saves and loads tables as files, encrypted or plain. If a file can't be read, it is kept, and the table's Setup is called.</summary>
 public static class AppSettingsFiles
 {
     private const string PlainEnding = ".json", EncipheredEnding = ".dat", TemporaryEnding = ".$$$";
