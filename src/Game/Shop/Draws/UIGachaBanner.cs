@@ -28,13 +28,12 @@ public sealed class UIGachaBanner : EngineBehaviour
         Node.ShowPartIfPresent(nameof(ButtonId.Movie), WebApiManager.IsWebAddress(info.MovieURL));
         Node.ShowPartIfPresent(nameof(ButtonId.StampCard), info.Type == GachaType.Stamp);
         BindButtons<ButtonId>(Node, HandleButton, isShared: true);
-        ShowRarities();
         Reset();
         Node.SetPicture("Picture", (Sprite?)null);
         StartRoutine(ServerPictures.CoFetch(info.BannerFile, ShowPicture));
     }
 
-    /// <summary>Shows the present prices and tags.</summary>
+    /// <summary>Shows the present prices, rarities and tags.</summary>
     public void Reset()
     {
         gachaPage.ApplyCurrentStep(info);
@@ -44,6 +43,7 @@ public sealed class UIGachaBanner : EngineBehaviour
         ShowPrice(PriceNodeNames[2], ways.Count > 1 ? ways[1] : null);
         Node.ShowPartIfPresent("NoWay", ways.Count == 0);
         if (info.IsUsedUp) Node.SetTextIfPresent("NoWay", FormatRemainingCount());
+        ShowRarities();
         ShowTags(ways.Exists(static way => way.IsGasha10));
     }
 
@@ -125,11 +125,12 @@ public sealed class UIGachaBanner : EngineBehaviour
         return info.RemainCount < 1 ? AppText.Common("GashaRemainZero") : AppText.Common("GashaRemainCount", info.RemainCount);
     }
 
-    /// <summary>Shows the rarities of the parcel's characters. In a lucky bag, those who are gone count, too.</summary>
+    /// <summary>Shows the rarities of the characters that the player can still get.</summary>
     private void ShowRarities()
     {
-        var ranks = gachaPage.GetPossiblePrizes(info)
+        var ranks = gachaPage.GetPossiblePrizes(info).Where(static prize => prize.Remain > 0)
             .Select(static prize => ResourceManager.CharacterDatabase.GetUnitData(prize.UnitId)?.Rarity ?? 0).ToHashSet();
+        Node.ShowPartIfPresent("Ranks", ranks.Count > 0);
         for (var rank = 1; rank <= 6; rank++) Node.ShowPartIfPresent($"Rank{rank}", ranks.Contains((UnitRarityId)rank));
     }
 }
