@@ -18,7 +18,6 @@ public sealed class StoryCardCard : EngineBehaviour
     private const int AllLinesRewardIndex = 11;
     private const float CheerTime = 1;
 
-    /// <summary>The tint of the picture while the card can't be played.</summary>
     private static readonly Colour LockedCardTint = new(0.62f, 0.56f, 0.6f);
 
     private CardStepsView? stepsView;

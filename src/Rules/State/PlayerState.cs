@@ -58,16 +58,15 @@ public class PlayerState
     /// <summary>The party on the roof, as in the last reply that mentioned it.</summary>
     public PartyInfo CurrentParty { get; set; } = new();
 
-    /// <summary>The help texts that the player has seen, and the completed steps of the beginner's guide.</summary>
     public virtual SpotTutorial SpotTutorial { get; } = new();
 
     /// <summary>The ids of the chosen story card and of its mission.</summary>
     public virtual int[] CurrentStorycard { get; set; } = [1, 0];
 
-    /// <summary>The number of floors of the mansion (index 0), and the number that the player already knows of (index 1).</summary>
+    /// <summary>The number of floors of the mansion (index 0), and how many of them needn't be announced any more (index 1).</summary>
     public virtual int[] FloorCount { get; set; } = [1, 1];
 
-    /// <summary>Tables that begin with default content, with the names of the files in which older releases stored them.</summary>
+    /// <summary>Tables that older releases stored in files, with the names of these files.</summary>
     public IReadOnlyList<(appSettingBase Table, string File)> TablesWithDefaults =>
     [
         (player, "PlayerSettings.json"),

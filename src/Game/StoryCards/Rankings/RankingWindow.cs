@@ -42,7 +42,7 @@ public sealed class RankingWindow : PageBase
         StartRoutine(CoLoad());
     }
 
-    /// <summary>Moves the contests sideways as the player swipes. Loads them again about once a minute, as one may close or begin.</summary>
+    /// <summary>Moves the contests sideways as the player swipes. Also loads them again from time to time, as one may close or begin.</summary>
     protected override void Update()
     {
         var mayHaveChanged = refreshTimer.IsDue();
