@@ -114,7 +114,7 @@ public sealed class MansionScene : EngineBehaviour
         point.Y += Camera?.HouseShiftDown ?? 0;
         return rooms.Where(static r => MathF.Abs(r.AngleFromCamera) < TowerShape.RoomAngle + halfRoomAngle).FirstOrDefault(room =>
         {
-            // The areas of all rooms on a floor begin at the same height, slightly above the front edge in the middle of the house.
+            // On a floor, the tap areas of all rooms begin at the same height: slightly above the lowest point of the floor's round edge.
             var floor = TowerShape.ToScreen(0, TowerShape.Radius, room.Node.LocalPosition.Y).Y + 10;
             return point.X >= TowerShape.ToScreen(room.AngleFromCamera - halfRoomAngle, TowerShape.Radius, 0).X
                 && point.X < TowerShape.ToScreen(room.AngleFromCamera + halfRoomAngle, TowerShape.Radius, 0).X

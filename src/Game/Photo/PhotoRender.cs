@@ -106,7 +106,7 @@ public sealed class PhotoRender : EngineBehaviour
         (PrintCamera.OutputPicture, PrintCamera.IsOn, canvas.Camera) = (print, true, PrintCamera);
         renderer.Draw();
         (PrintCamera.OutputPicture, PrintCamera.IsOn, canvas.Camera) = (null, false, usual);
-        // The call above has also drawn the window, but without this canvas, which only the print camera drew. So the window is drawn again.
+        // The first Draw has also drawn the window, but without this canvas. So the window is drawn again.
         renderer.Draw();
         renderer.IsDisabled = wasOff;
         return print.Read();

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData.StoryCards;
 
-/// <summary>The enemy that was picked for those steps of a card that have none of their own.</summary>
+/// <summary>The enemy for those steps of a card that have none of their own.</summary>
 public class StoryCardEnemy
 {
     public int card_id;
