@@ -57,7 +57,10 @@ public sealed class BingoCardIcon : CardStepsView
         parentPage.SetBingoMissionText(square);
     }
 
-    /// <summary>Fills the gauges, bakes the buns whose missions are fulfilled, and hands over a prize for each line that becomes full.</summary>
+    /// <summary>
+    /// Fills the gauges of the squares, which look like buns. Bakes those whose missions are now fulfilled, and hands over a prize for each line that
+    /// becomes full.
+    /// </summary>
     public override IEnumerator<Wait?> CoShowProgress(StoryCardSnapshot now)
     {
         var before = shownProgress;

@@ -1,6 +1,5 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The master tables. If a table has a text file, the file's name begins with the table's id.</summary>
 public enum MasterTableId
 {
     CharacterDatabase,

@@ -63,7 +63,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
         if (range == None) range = skill.Info.SkillSet?.SkillRangeType ?? None;
         if (range is Exclude_Point_Tap or Line1_Flick)
         {
-            // With these two ranges, each round picks the pieces of the last round again, except for those that can't be used now.
+            // With these two ranges, the skill keeps the pieces of the last round, except for those that can't be used now.
             PickedPieces = [.. PickedPieces];
             FilterAndFreePieces(PickedPieces);
             yield break;

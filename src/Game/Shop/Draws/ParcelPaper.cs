@@ -3,7 +3,7 @@ namespace Rokkaku.Game.Shop.Draws;
 /// <summary>The paper of a parcel: its colour is that of the character inside, its pattern stands for a rarity.</summary>
 internal static class ParcelPaper
 {
-    /// <summary>Returns the name of the picture of a closed parcel, in the paper of the character's rarity or, if given, of another one.</summary>
+    /// <summary>Returns the name of the picture of a closed parcel. Its paper shows the character's rarity, or the given one.</summary>
     public static string GetClosedParcelPictureName(UnitInfo unit, int? rank = null) => "parcel_" + PaperName(unit, rank ?? (int)unit.Rarity);
 
     /// <summary>Sets the pictures for the sides of an unfolded parcel.</summary>
