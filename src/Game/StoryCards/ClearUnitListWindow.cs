@@ -11,10 +11,10 @@ public sealed class ClearUnitListWindow : ModalWindow
     public VictoriousPair[] Pairs { get; set; } = [];
 
     public static VictoriousPair[] GetVictoriousPairs(StoryCardInfo card, int towerRound) => card.IsTowerCard
-        ? [.. AppClient.Player.TowerCardClearUnit.Find(card.Id, towerRound).Select(static (row, n) =>
+        ? [.. AppClient.Player.TowerCardClearUnit.Find(card.Id, towerRound).Select(row =>
             new VictoriousPair(
-                n + 1, row.leader_unit_id, row.leader_unit_level, row.leader_skill_level,
-                row.sub_unit_id, row.sub_unit_level, row.sub_skill_level))]
+                card.GetMissionMass(row.tower_card_mission_id) + 1, row.leader_unit_id, row.leader_unit_level, row.leader_skill_level,
+                row.sub_unit_id, row.sub_unit_level, row.sub_skill_level)).OrderBy(static pair => pair.Number)]
         : [.. AppClient.Player.ChainCardClear.Find(card.Id).Select(static row =>
             new VictoriousPair(
                 row.chain_count, row.leader_unit_id, row.leader_unit_level, row.leader_skill_level,

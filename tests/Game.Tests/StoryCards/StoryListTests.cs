@@ -1,4 +1,5 @@
 using System.Globalization;
+using Rokkaku.Game.Client;
 using Rokkaku.Game.StoryCards;
 using Rokkaku.Game.StoryCards.Expeditions;
 
@@ -53,5 +54,19 @@ public class StoryListTests
             .Select(static row => row.Heading?["StoryCardSeparetor".Length..] ?? $"{row.Card!.StoryCardId}")));
 
         static StoryCardInfo Card(int id, StoryCardType type) => new() { StoryCardId = id, CardType = type };
+    }
+
+    /// <summary>After a reset, rows left from an earlier climb come before those of the floors that the player has won again.</summary>
+    [Fact]
+    public void PairsStayAtTheirFloorsAfterAResetOfTheTower()
+    {
+        Screens.Open();
+        var tower = new StoryCardInfo { TowerCardId = 9, MissionIds = [.. new[] { 31, 32, 33, 34 }.Select(static id => new MissionIndex { MissionId = id })] };
+        AppClient.Player.TowerCardClearUnit.Setup([Won(33, 2, 300), Won(34, 1, 400), Won(31, 2, 100), Won(32, 2, 200)], false);
+        var pairs = ClearUnitListWindow.GetVictoriousPairs(tower, 2);
+        Assert.Equal([(1, 100), (2, 200), (3, 300)], pairs.Select(static pair => (pair.Number, (int)pair.Leader)));
+
+        static U_TowerCardClearUnit Won(int floor, int round, ulong leader) =>
+            new() { tower_card_id = 9, tower_card_mission_id = floor, loop_count = round, leader_unit_id = leader };
     }
 }
