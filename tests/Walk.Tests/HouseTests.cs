@@ -19,6 +19,7 @@ using Rokkaku.Platform.Templates;
 using Rokkaku.Platform.Tests.Windowing;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Platform.Windowing;
+using Rokkaku.Rules.Collection;
 using Rokkaku.Rules.State;
 using SkiaSharp;
 
@@ -94,24 +95,35 @@ public sealed class HouseTests : IDisposable
         Assert.False(Shows(GameClient.FindWindow<PresentBoxWindow>()!, "Empty"));
     }
 
-    /// <summary>A sticker leaves its place on the sheet as soon as it is picked up, and the finger must still carry it.</summary>
+    /// <summary>
+    /// A sticker leaves its place on the sheet as soon as it is picked up, and the finger must still carry it. The outline of a sheet that the
+    /// card has already stays in the album.
+    /// </summary>
     [Fact]
-    public void AFingerCarriesAStickerFromItsSheetToTheCard()
+    public void AFingerCarriesStickersButNotTheirOutlinesToTheCard()
     {
         _ = new PointerSystem(game.World);
         HomeScene.Instance!.Pages.RegisterNextPage(PageId.StickerSelect);
         game.WaitUntil(() => HomeScene.Instance.Pages is { IsIdle: true, Current: StickerSelect { IsReady: true } }, "the stickers");
         game.CloseNews();
         var page = (StickerSelect)HomeScene.Instance.Pages.Current!;
-        var (icon, canvas) = (page.Album!.GetInChildren<StickerIcon>()!, page.Album.GetInParents<Canvas>()!);
-        // The test has no pictures, and a sticker without its picture can't be touched.
-        icon.Node.Add<TouchArea>();
-        var (from, to) = (canvas.WorldToScreen(icon.Node.WorldPosition), canvas.WorldToScreen(page.DecoratedDeckCard!.StickerBoard!.Node.WorldPosition));
-        Touch(TouchPhase.Began, from);
-        for (var step = 1; step <= 10; step++) Touch(TouchPhase.Moved, Vector2.Lerp(from, to, step / 10f));
-        Assert.True(page.Dragger!.IsBusy);
-        Touch(TouchPhase.Ended, to);
-        Assert.NotNull(page.DecoratedDeckCard.StickerBoard.Find(Sticker));
+        Assert.True(Carry("Icon"));
+        Assert.NotNull(page.DecoratedDeckCard!.StickerBoard!.Find(Sticker));
+        Assert.True(Screens.Press(page.Album!, nameof(StickerCategory.Board)));
+        Assert.False(Carry("Outline"));
+
+        bool Carry(string part)
+        {
+            var (icon, canvas) = (page.Album!.Node.GetAllInChildren<StickerIcon>().Find(icon => icon.Node.Name == part)!, page.Album.GetInParents<Canvas>()!);
+            // The test has no pictures, and a sticker without its picture can't be touched.
+            icon.Node.Add<TouchArea>();
+            var (from, to) = (canvas.WorldToScreen(icon.Node.WorldPosition), canvas.WorldToScreen(page.DecoratedDeckCard!.StickerBoard!.Node.WorldPosition));
+            Touch(TouchPhase.Began, from);
+            for (var step = 1; step <= 10; step++) Touch(TouchPhase.Moved, Vector2.Lerp(from, to, step / 10f));
+            var isCarried = page.Dragger!.IsBusy;
+            Touch(TouchPhase.Ended, to);
+            return isCarried;
+        }
 
         void Touch(TouchPhase phase, Vector2 place)
         {
@@ -575,7 +587,7 @@ public sealed class HouseTests : IDisposable
     private static void Settle(PlayerRows rows)
     {
         TestServer.SkipLessons(rows, null!);
-        rows.Stickers.FindToChange(static row => row.sticker_id == Sticker, static () => new() { sticker_id = Sticker });
+        foreach (var id in new[] { Sticker, ItemId.DEFAULT_STICKER_BOARD }) rows.Stickers.Add(new U_Sticker { sticker_id = id });
         (rows.Player.mansion_exp, rows.Player.mansion_level) = (2380, 8);
         foreach (var unit in (ulong[])[Hinoko, Don, Moegi, Neighbour])
         {

@@ -85,7 +85,7 @@ public sealed class StickerDragger : EngineBehaviour
 
     internal void Lift(StickerIcon icon, PointerEvent pointer)
     {
-        if (!CanPickUp || icon.Sticker is not { } sticker) return;
+        if (!CanPickUp || icon.IsOutline || icon.Sticker is not { } sticker) return;
         var isOnBoard = icon.Node.Parent == Board.Node;
         if (!isOnBoard && (Layout.FindById(sticker.StickerId) is not null || !IsUpward(pointer.Position - pointer.PressPosition))) return;
         sourceAlbumIcon = isOnBoard ? null : icon;

@@ -22,6 +22,9 @@ public sealed class StickerIcon : EngineBehaviour, IPointerClickHandler, IDragHa
     /// <summary>The area of the sticker that reacts to touches.</summary>
     public SpriteShapedTouchArea? TouchArea;
 
+    /// <summary>Whether this is only the outline that a sticker leaves in the album. It can be clicked, but not dragged.</summary>
+    public bool IsOutline;
+
     public StickerInfo? Sticker { get; private set; }
 
     public StickerDragger? Dragger { get => field.OrNull(); set; }
