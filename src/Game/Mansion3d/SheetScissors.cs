@@ -9,7 +9,7 @@ public sealed class SheetScissors : EngineBehaviour
     /// <summary>Half the width and half the height of the path on which the scissors move.</summary>
     public Vector2 HalfOutlineSize;
 
-    /// <summary>How much of both edges the path cuts off at each corner.</summary>
+    /// <summary>How much of both edges the path cuts off at the two upper corners.</summary>
     public float CornerCutSize;
 
     /// <summary>The part of the line that is cut already.</summary>
@@ -51,10 +51,10 @@ public sealed class SheetScissors : EngineBehaviour
     internal (Vector2 Place, float Turn) GetPlaceOnOutline(float share)
     {
         var (sin, cos) = MathF.SinCos(share * MathF.Tau);
-        var (aside, up) = (MathF.Abs(sin), MathF.Abs(cos));
+        var (aside, up, cut) = (MathF.Abs(sin), MathF.Abs(cos), cos > 0 ? CornerCutSize : 0);
         var reach = Math.Min(
-            Math.Min(HalfOutlineSize.X / aside, HalfOutlineSize.Y / up), (HalfOutlineSize.X + HalfOutlineSize.Y - CornerCutSize) / (aside + up));
-        var turn = reach * up >= HalfOutlineSize.Y - CornerCutSize - 1 ? cos > 0 ? 0 : 180 : sin > 0 ? -90 : 90;
+            Math.Min(HalfOutlineSize.X / aside, HalfOutlineSize.Y / up), (HalfOutlineSize.X + HalfOutlineSize.Y - cut) / (aside + up));
+        var turn = reach * up >= HalfOutlineSize.Y - cut - 1 ? cos > 0 ? 0 : 180 : sin > 0 ? -90 : 90;
         return (new Vector2(sin, cos) * reach, turn);
     }
 }
