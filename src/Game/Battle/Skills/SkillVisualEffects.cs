@@ -8,7 +8,10 @@ namespace Rokkaku.Game.Battle.Skills;
 /// <summary>The effects of a skill. Its template sets those that it has.</summary>
 public sealed class SkillVisualEffects : EngineBehaviour
 {
-    /// <summary>How near one of a group's pieces must be to the group's middle, so that <see cref="GroupCentreEffect"/> plays there.</summary>
+    /// <summary>
+    /// How near one of a group's pieces must be to the group's middle, so that <see cref="GroupCentreEffect"/> plays there. This distance is for a
+    /// board of full size.
+    /// </summary>
     private const float NearCentreDistance = 80;
 
     /// <summary>The effect that plays once when the skill becomes active, except in mini-games. It may last longer than the skill.</summary>
@@ -115,7 +118,7 @@ public sealed class SkillVisualEffects : EngineBehaviour
     {
         var middle = MiddleOf(pieces);
         var nearest = pieces.Select(PositionOf).MinBy(place => Vector3.Distance(place, middle));
-        return Vector3.Distance(nearest, middle) < NearCentreDistance ? middle : nearest;
+        return Vector3.Distance(nearest, middle) < NearCentreDistance * pieces[0].Node.Parent!.WorldScale.X ? middle : nearest;
     }
 
     // Prepares one effect in each frame, so that the battle doesn't stutter when they are first shown.
