@@ -18,7 +18,7 @@ internal static class Screenshot
             loop.Step();
         }
         Console.WriteLine(FormattableString.Invariant($"{Engine.SceneName} after {loop.Window.Time:0.0} s"));
-        // The seconds until the picture are counted in the game's own time, which is slower on a busy computer.
+        // The seconds until the picture are counted in the game's own time, which can fall behind on a busy computer.
         for (var end = loop.World.RealTime + after; loop.World.RealTime < end && !loop.Window.IsClosing;) loop.Step();
         loop.World.Step(0);
         using var picture = loop.Device.Read();

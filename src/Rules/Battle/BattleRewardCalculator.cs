@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Battle;
 
-/// <summary>Calculates what a battle pays, in the same way for client and server.</summary>
+/// <summary>Calculates coins, points and experience for a battle, in the same way for client and server.</summary>
 public static class BattleRewardCalculator
 {
     private const int LeaderSlot = 0;
@@ -12,7 +12,7 @@ public static class BattleRewardCalculator
     public static int ShoppingPointsOf(GlobalSettings settings, bool isVictory) =>
         isVictory ? (int)((long)settings.PointBonus * settings.BasePoints / 100) : settings.BasePoints;
 
-    /// <summary>Returns the coins that a won battle pays; a lost one pays none.</summary>
+    /// <summary>Returns the coins for winning a battle.</summary>
     public static int CoinsOf(MasterDatabase master, int enemyCoin, int mansionLevel, int rushCoin, bool isBoosted, bool wasParty)
     {
         var settings = master.GlobalSettings;
@@ -27,7 +27,7 @@ public static class BattleRewardCalculator
     /// <param name="enemyExp">The experience that the enemy is worth.</param>
     /// <param name="slot">0 for the leader, 1 for the partner, 2 to 5 for the others.</param>
     /// <param name="lostShare">After a defeat the share of the enemy's life that was taken, from 0 to 1; after a victory null.</param>
-    /// <param name="wasParty">Whether the battle was fought during a party.</param>
+    /// <param name="wasParty">Whether the battle began during a party.</param>
     public static ulong ExpOfSlot(GlobalSettings settings, int enemyExp, int slot, float? lostShare, bool wasParty)
     {
         var exp = ExpMultiplierOfSlot(settings, slot) / 100f * enemyExp;

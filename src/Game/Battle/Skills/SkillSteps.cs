@@ -230,7 +230,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         }
     }
 
-    // Steps that use pieces which have popped, and methods that remember pieces for them.
+    // Steps and other methods for pieces that pop.
 
     /// <summary>
     /// Returns an action for the parameter "struck" of PopAreas. It adds to <see cref="NotedPieces"/> the wanted pieces that are about to pop.
