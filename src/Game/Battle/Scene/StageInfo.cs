@@ -2,7 +2,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Describes the battle for the stage: the enemy, and what kind of battle it is.</summary>
+/// <summary>Describes a battle: the enemy, and what kind of battle it is.</summary>
 public sealed class StageInfo(BattlePlan plan)
 {
     public BattlePlan BattlePlan => plan;

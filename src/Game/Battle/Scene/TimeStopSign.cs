@@ -9,7 +9,7 @@ public sealed class TimeStopSign : EngineBehaviour
     public PuzzleStage? Stage;
     public Node?[] ShownWhileStopped = [];
 
-    /// <summary>The ribbon. Its length is the share of the skill's time that is left.</summary>
+    /// <summary>The ribbon, which shows how much of the skill's time is left.</summary>
     public Image? Ribbon;
 
     protected override void LateUpdate()

@@ -22,7 +22,7 @@ public sealed class UICutIn : EngineBehaviour
     public FigureView? VillainFigure;
 
     /// <summary>
-    /// Names of figures that would reach out of the screen. They are moved by <c>TallFigureOffset</c> and scaled by <c>TallFigureScale</c>.
+    /// Names of figures that are too large for the cut-in. They are moved by <c>TallFigureOffset</c> and scaled by <c>TallFigureScale</c>.
     /// </summary>
     public string[] TallFigureNames = [];
     public float TallFigureOffset, TallFigureScale = 1;
@@ -39,8 +39,7 @@ public sealed class UICutIn : EngineBehaviour
 
     /// <param name="model">The character or villain who speaks.</param>
     /// <param name="talk">The line to say.</param>
-    /// <param name="hideDelay">Seconds for which the cut-in stays. They begin once <paramref name="ready"/> returns true.</param>
-    /// <param name="ready">Whether these seconds can begin. If null, they begin at once.</param>
+    /// <param name="hideDelay">Seconds for which the cut-in stays. If <paramref name="ready"/> isn't null, they begin once it returns true.</param>
     public void Activate(ModelControl? model, CharacterTalk? talk, float showDelay, float hideDelay, Func<bool>? ready)
     {
         Node.SetActive(true);

@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Battle.Skills;
 /// <summary>Lets skills pop pieces, turn them into others, and slide them over the board.</summary>
 internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
 {
-    /// <summary>Seconds from the moment when pieces pop until their group's damage is computed, and from then until it is dealt.</summary>
+    /// <summary>Seconds that usually pass from the pop of a group's pieces until its damage is computed, and from then until it is dealt.</summary>
     protected const float PopToDamageTime = 0.1f, PulseAdd = 0.25f;
 
     /// <summary>Seconds between the two changes of a piece that changes twice.</summary>
@@ -175,7 +175,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
         foreach (var piece in pieces) piece.View.SetDisabled(true);
     }
 
-    // Methods that slide pieces over the board.
+    // Methods that find pieces or slide them over the board.
 
     /// <summary>
     /// Moves pieces towards an edge of the board, step by step. In each step a piece changes places with the next piece or gap on its

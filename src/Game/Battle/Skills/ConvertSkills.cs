@@ -224,7 +224,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> CollectTargetsByType() =>
         RunActionAsStep(() => Picker.UnpickedTargets = [.. Picker.PossibleTargets.Intersect(Picker.FindPiecesOfType(TargetPieceType))]);
 
-    /// <summary>Changes areas around the skill's own targets. When none is left, it continues with other pieces.</summary>
+    /// <summary>Changes areas around the skill's own targets. Once a round finds none of these, continues with other pieces.</summary>
     private IEnumerator<Wait?> ConvertTargetsThenOthers()
     {
         var (own, hasOthers) = (Picker.FindTargets(Skill.Info.SkillSet!.SkillTargetType, TargetPieceType), false);
@@ -472,7 +472,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return StartStep(PopAround(centres(), shape ?? ShapeDataA, ParamB, pause ?? Effects.LockOnInterval / 2, together, atMost));
     }
 
-    /// <summary>Pops up to <c>count</c> pieces of one type. If there are fewer, changes as many other pieces as are missing.</summary>
+    /// <summary>Pops up to <c>count</c> pieces of one type. If there are fewer, changes other pieces in place of the missing ones.</summary>
     private IEnumerator<Wait?> PopThenConvertShortfall(float type, float count)
     {
         yield return StartStep(KeepQueueOrder());
