@@ -16,7 +16,9 @@ public sealed class RankingCard : EngineBehaviour
 
     public bool IsFriendsTab => tab == Tab.Follow;
 
-    /// <summary>Called after the profile of another player was closed, because the player may have followed or unfollowed them there.</summary>
+    /// <summary>
+    /// Called after the profile of another player was closed, unless the page is being left. The player may have followed or unfollowed them there.
+    /// </summary>
     public Action? ProfileClosed { get; set; }
 
     public void Show(RankingInfo ranking)
