@@ -35,7 +35,6 @@ public abstract class SceneBase : EngineBehaviour
     {
         if (AppClient.IsRestart) return;
         unloadAssets = true;
-        World.Assets.ReleaseUnused();
         World.LoadScene(sceneName, argument);
     }
 

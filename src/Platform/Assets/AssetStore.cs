@@ -76,8 +76,8 @@ public sealed class AssetStore
     }
 
     /// <summary>
-    /// Frees the graphics memory of assets that were neither drawn nor preloaded since the last call. Call it when a scene or page is left,
-    /// and once more when the next one is complete, to free what only the old one showed.
+    /// Frees the graphics memory of assets that were neither drawn nor preloaded since the last call. Call it when a page is left (for a scene,
+    /// the world does that), and once more when the next one is complete, to free what only the old one showed.
     /// </summary>
     public void ReleaseUnused()
     {

@@ -145,6 +145,23 @@ public sealed class SceneTests : IDisposable
     }
 
     [WindowFact]
+    public void ANewSceneFreesThePicturesThatOnlyTheLastOneShowed()
+    {
+        using var pixels = new SKBitmap(8, 8);
+        var (left, kept) = (new Sprite("left", pixels), new Sprite("kept", pixels));
+        world.Assets.RegisterReader(".sprite", file => file.AssetName == left.Name ? left : kept);
+        world.Assets.AddSource(new AssetSource("pictures", [new AssetFile("left.sprite", () => []), new AssetFile("kept.sprite", () => [])]));
+        foreach (var name in (string[])["left", "kept"])
+            AddImage(MakeCanvas(), new Rect(0, 0, 8, 8), Colour.White, 0).Sprite = world.Assets.Load<Sprite>(name);
+        world.BuildScene = _ => AddImage(MakeCanvas(), new Rect(0, 0, 8, 8), Colour.White, 0).Sprite = kept;
+        world.Step(0.1f);
+        world.LoadScene("next");
+        world.Step(2, 0.1f);
+        world.Assets.ReleaseUnused();
+        Assert.Equal((false, true), (left.IsUploaded, kept.IsUploaded));
+    }
+
+    [WindowFact]
     public void AFullSceneMakesNoGarbage()
     {
         var canvas = MakeCanvas();
