@@ -18,7 +18,6 @@ public sealed class TapParticle : Component
 
     protected override void OnCreated() => Particle = GetInChildren<ParticleEmitter>(true);
 
-    // This isn't a routine: hiding the object would pause the routine for good, and each tap would leave another one behind.
     protected override void LateUpdate()
     {
         if (Particle is not { IsAlive: true }) Node.SetActive(false);

@@ -10,7 +10,7 @@ public sealed class Routine : Wait, IDestroyable
     private Wait? wait;
     private long waitStartFrame;
     private double waitStartRealTime;
-    private bool isStepping, hasFinished, hasWarned;
+    private bool isStepping, hasWarned;
     private List<Routine>? waiters;
 
     internal Routine(Component owner, IEnumerator<Wait?> iterator)
@@ -37,6 +37,9 @@ public sealed class Routine : Wait, IDestroyable
 
     private bool IsHalted => state != State.Ended && (state != State.Running || wait is Routine { IsHalted: true });
 
+    /// <summary>Whether all its steps are done. If it is paused, routines that wait for it still wait until it is resumed.</summary>
+    internal bool HasFinished { get; private set; }
+
     internal double WaitStartTime { get; private set; }
 
     /// <summary>Ends the routine for good. Routines that wait for it never continue.</summary>
@@ -44,6 +47,7 @@ public sealed class Routine : Wait, IDestroyable
     {
         if (IsGone) return;
         state = State.Stopped;
+        Owner.Routines?.Remove(this);
         if (!isStepping) DisposeIterator();
     }
 
@@ -57,7 +61,7 @@ public sealed class Routine : Wait, IDestroyable
         if (state != State.Paused || !Owner.Node.IsActive) return;
         state = State.Running;
         (wait as Routine)?.Unpause();
-        if (hasFinished) End();
+        if (HasFinished) End();
     }
 
     internal void Step()
@@ -153,14 +157,14 @@ public sealed class Routine : Wait, IDestroyable
     // A routine whose last step has switched off its own node is paused: it ends when it is resumed.
     private void EndUnlessPaused()
     {
-        hasFinished = true;
+        HasFinished = true;
+        Owner.Routines?.Remove(this);
         if (state == State.Running) End();
     }
 
     private void End()
     {
         state = State.Ended;
-        Owner.Routines?.Remove(this);
         if (waiters is null) return;
         foreach (var waiter in waiters)
             if (waiter.state == State.Running && waiter.wait == this) waiter.Advance();

@@ -30,6 +30,6 @@ public sealed class RoutineList
     internal void StepEndOfFrame()
     {
         for (int i = 0, count = routines.Count; i < count; i++) routines[i].StepEndOfFrame();
-        routines.RemoveAll(static r => r.IsGone);
+        routines.RemoveAll(static r => r.IsGone || r.HasFinished);
     }
 }

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Rokkaku.Platform.Tests.Objects;
 
 public class RoutineTests
@@ -67,6 +69,25 @@ public class RoutineTests
         host.UnpauseRoutine(outer);
         world.Step(Frame);
         Assert.Equal(["hidden", "outer"], said);
+    }
+
+    [Fact]
+    public void RoutinesThatWereStoppedOrHidTheirOwnObjectAreNotKeptInMemory()
+    {
+        var (stopped, hidden) = (Start(GoOn(), static routine => routine.Stop()), Start(Hide(), static _ => { }));
+        world.Step(2, Frame);
+        GC.Collect();
+        Assert.Equal(["hidden"], said);
+        Assert.Equal((false, false), (stopped.IsAlive, hidden.IsAlive));
+
+        // Only this method's own frame refers to the routine.
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        WeakReference Start(IEnumerator<Wait?> steps, Action<Routine> end)
+        {
+            var routine = host.StartRoutine(steps);
+            end(routine);
+            return new WeakReference(routine);
+        }
     }
 
     [Fact]
