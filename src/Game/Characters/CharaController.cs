@@ -21,7 +21,7 @@ public sealed class CharaController : EngineBehaviour
     /// <summary>The figure's first motion, to which it can return after others.</summary>
     public ECharaMotion InitialMotion = ECharaMotion.Wait;
 
-    /// <summary>Whether the figure returns to <see cref="InitialMotion"/> by itself when another motion has ended.</summary>
+    /// <summary>Whether the figure returns to <see cref="InitialMotion"/> by itself after playing another motion.</summary>
     public bool ReturnsToInitialMotion;
 
     /// <summary>The greatest height of the figure. Taller ones are scaled down, so that hats stay within the frame. 0 for no limit.</summary>

@@ -4,7 +4,7 @@ using static Rokkaku.Rules.Battle.ESkillType;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>Skills that stop battle time and let the player keep playing. Most matches still do their damage at once.</summary>
+/// <summary>Skills that stop battle time and let the player keep matching pieces.</summary>
 internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
 {
     private const int MaxConvertedAreas = 5;

@@ -5,7 +5,7 @@ using static Rokkaku.Rules.Battle.EConditionType;
 
 namespace Rokkaku.Game.Battle.Villain;
 
-/// <summary>The part that decides which events count for which condition. Checking an event that doesn't count takes hardly any time.</summary>
+/// <summary>The part that decides which events count for which condition.</summary>
 public sealed partial class AttackCondition
 {
     public void CheckGameTickCondition(float gameTick)

@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Battle.Villain;
 /// <summary>The enemy in a battle: one or two villains with a common life.</summary>
 public sealed class PuzzleBoss : EngineBehaviour
 {
-    /// <summary>The places for numbers and effects on the enemy, used in turn. They are relative to <see cref="TorsoOffset"/>.</summary>
+    /// <summary>Places for numbers and effects on the enemy, used in turn. They are relative to <see cref="TorsoOffset"/>.</summary>
     private static readonly Vector3[] PopupOffsets =
     [
         new(-130, -60, -100), new(-70, 100, -100), new(-70, -30, -100), new(-130, 70, -100),
