@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Characters;
 
-/// <summary>The voices of villains, which have no words. Each villain has two sounds: a grumble and a complaint.</summary>
+/// <summary>The voices of villains. Each villain has two sounds: a grumble and a complaint.</summary>
 public static class VillainVoice
 {
     private static readonly Dictionary<string, (SoundId Grumble, SoundId Complaint)> Voices = new()

@@ -6,7 +6,7 @@ using Rokkaku.Rules.Json;
 
 namespace Rokkaku.Game.Client;
 
-/// <summary>Encrypts requests, sends them with the headers and cookies of the session, and decodes the replies.</summary>
+/// <summary>Encrypts and sends requests, and decodes their replies.</summary>
 internal sealed class ApiTransport
 {
     public const int WEBREQUEST_TIMEOUT_SECONDS = 90;

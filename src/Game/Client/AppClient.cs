@@ -134,8 +134,8 @@ public sealed class AppClient : EngineSingleton<AppClient>
     }
 
     /// <summary>
-    /// Tells the server which help texts the player has seen, and which steps of the beginner's guide are done. Each request has the whole list, so
-    /// they are sent one after the other: if two were sent at once, the older one might arrive last.
+    /// Sends the flags of help texts and of the beginner's guide to the server. Each request has all flags, so the requests are sent one after the
+    /// other: if two were sent at once, the older one might arrive last.
     /// </summary>
     private IEnumerator<Wait?> CoReportSeenHelpTexts(AppSettings settings)
     {

@@ -13,7 +13,7 @@ public sealed class ItemListWindow : ModalWindow
     protected override void OnOpening()
     {
         Item[] items = [.. Items().Where(static item => item.Count > 0)];
-        // After the last item comes one more pocket, in which a character sits.
+        // After the last item comes one more pocket, in which a squirrel sits.
         new MasonryList<Item?>(Node.FindDeep("List"), static (item, _) => item is null ? "PocketHoarder" : "Pocket", FillRow).Show([.. items, null]);
         Node.ShowPart("Empty", items.Length == 0);
     }

@@ -62,7 +62,7 @@ public sealed class ShopMenu : PageBase
         Selected = page;
     }
 
-    /// <summary>Lets the shopkeepers move one after the other, with pauses in between. One who has a speech balloon also mutters.</summary>
+    /// <summary>Lets a stand move now and then. If it has a speech balloon, this also appears for a while.</summary>
     private IEnumerator<Wait?> CoAnimateShopkeepers()
     {
         for (var turn = 0; ; turn++)

@@ -25,7 +25,9 @@ internal sealed class RotateScaleGesture
 
     public void ReleaseHandle() => (pointerOnHandle, start) = (null, null);
 
-    /// <summary>Turns and scales the sticker as the player moves two fingers, or the finger on its handle. Returns whether it did so.</summary>
+    /// <summary>
+    /// Turns and scales the sticker as the player moves two fingers, or the finger on its handle. Returns whether the sticker may have changed.
+    /// </summary>
     public bool Update(StickerIcon icon)
     {
         if (MeasureGestureLine(icon) is not { } line)

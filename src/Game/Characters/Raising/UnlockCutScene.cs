@@ -96,7 +96,6 @@ public sealed class UnlockCutScene : ModalWindow
         foreach (var character in OnlookersRoot?.GetAllInChildren<CharaController>() ?? []) character.PlayMotion(ECharaMotion.Happy, 0);
     }
 
-    /// <summary>Puts the faces of those who look on at the same height, so that no tall one hides the flower.</summary>
     private void AlignOnlookerFaces()
     {
         foreach (var character in OnlookersRoot?.GetAllInChildren<CharaController>() ?? [])
