@@ -259,7 +259,7 @@ public sealed unsafe partial class Window : ITextInputServices, IDisposable
         SDL_Rect screen;
         var display = SDL_GetPrimaryDisplay();
         var room = SDL_GetDisplayUsableBounds(display, &screen) ? screen.h : 1000;
-        // The scale is 1 where windows are measured in points, and 0 if it is unknown.
+        // The scale is 0 if it is unknown.
         var scale = Math.Max(1, SDL_GetDisplayContentScale(display));
         var height = Math.Clamp((int)(room * 0.85), 480, (int)(1138 * scale));
         return (height * 640 / 1138, height);

@@ -8,8 +8,9 @@ internal static class PostBattleStoryUpdater
     private static StoryCardDatabase CardDatabase => ResourceManager.StoryCardDatabase;
 
     /// <summary>
-    /// Adds the battle to the progress of its mission, if the client has to do that, and selects the card with which the story continues. Returns
-    /// whether the mission is complete by now; in a score attack, whether the score has reached another prize. Always false for bingo cards.
+    /// Adds the battle to the progress of its mission, if the client has to do that, and selects the card with which the story continues, if any.
+    /// Returns whether the mission is complete by now; in a score attack, whether the score has reached another prize. Always false for bingo cards
+    /// and chains.
     /// </summary>
     public static bool UpdateCardAndMission(BattlePlan plan, BattleResultData battle)
     {

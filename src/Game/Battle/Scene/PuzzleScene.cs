@@ -32,7 +32,7 @@ public sealed class PuzzleScene : SceneBase
     /// <summary>Whether the player has seen the result. A lesson continues after that.</summary>
     public bool HasPlayerSeenResult { get; private set; }
 
-    /// <summary>Asks the server for a battle, and opens this scene if it agrees. If it refuses, the player has already been told why.</summary>
+    /// <summary>Asks the server for a battle, and opens this scene if it agrees. If it refuses, the caller needn't show a message.</summary>
     /// <param name="from">The scene that the player leaves.</param>
     /// <param name="plan">The plan of the battle.</param>
     /// <param name="opening">Played once the server has agreed, before the old scene fades out.</param>
