@@ -52,7 +52,7 @@ public sealed class LayoutGroup : Component
     protected override void LateUpdate()
     {
         var sizesHash = 0;
-        // A loop by index, as the list's enumerator would be garbage in every frame.
+        // A loop by index, as foreach can allocate an enumerator each time.
         for (var i = 0; i < Node.Children.Count; i++)
             sizesHash = HashCode.Combine(sizesHash, Node.Children[i].Rect?.Size, Node.Children[i].IsActiveSelf);
         sizesHash = HashCode.Combine(sizesHash, Node.Rect?.Size);

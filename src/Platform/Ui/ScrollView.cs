@@ -117,7 +117,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
 
     protected override void LateUpdate()
     {
-        // While the view is being destroyed, Scrolled isn't raised: handlers that fill the content would no longer find its parts.
+        // Doesn't raise Scrolled while the view is being destroyed: handlers that fill the content would no longer find its parts.
         if (Content is null || Node.IsDoomed) return;
         var seconds = World.RawDeltaTime;
         // A quick finger may pull and let go within the same frame.

@@ -10,7 +10,7 @@ public sealed class PeepingFace : EngineBehaviour
 
     public Node? Face, Hands, TitleRibbon;
 
-    /// <summary>An object that shows the character elsewhere. While it is visible, there is no face at the edge.</summary>
+    /// <summary>An object that shows the character elsewhere. While it is visible, the face hides behind the window.</summary>
     public Node? FullCharacterNode;
 
     private Selectable[] watchedButtons = [];

@@ -49,7 +49,7 @@ public sealed class PlayerNameInputWindow : ModalWindow
         if (CanCancel) base.OnBackKey();
     }
 
-    // Accepts letters that other players' games can show, but not "<", which would begin a tag of rich text.
+    // Refuses "<", which would begin a tag of rich text. FontCharacters has all letters that the server allows; it is empty until it is loaded.
     private static bool IsLetterAllowed(Rune letter) => letter.Value != '<' &&
         (ResourceManager.FontCharacters == "" || ResourceManager.FontCharacters.Contains(letter.ToString(), StringComparison.Ordinal));
 

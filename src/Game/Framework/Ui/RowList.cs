@@ -35,7 +35,7 @@ public sealed class RowList<T>
 
     public IReadOnlyList<T> Items => items;
 
-    /// <summary>Shows these items. Call it again when they have changed: the scroll position stays.</summary>
+    /// <summary>Shows these items. Call it again when they have changed.</summary>
     public void Show(IReadOnlyList<T> shown)
     {
         items = shown;
