@@ -6,7 +6,7 @@ using static Rokkaku.Rules.State.SpotTutorial.Id;
 
 namespace Rokkaku.Game.Tutorial;
 
-/// <summary>The beginner's guide: a card that shows nine tasks, one after the other. It disappears once all are done.</summary>
+/// <summary>The beginner's guide: a card that shows the next of nine tasks. It disappears once all are done.</summary>
 public sealed class UITutorialGuide : EngineBehaviour
 {
     /// <summary>The tasks: the key of each one's text, the number of its help page, and the button that leads to where it is done, if any.</summary>
@@ -43,7 +43,7 @@ public sealed class UITutorialGuide : EngineBehaviour
         BindButtons<ButtonId>(Node, HandleButton);
     }
 
-    /// <summary>Opens the page for the task, or the help about it. Raising the house's level has no page of its own, only the help.</summary>
+    /// <summary>Leads the player to the task, or opens the help about it. For raising the house's level there is only the help.</summary>
     private void HandleButton(ButtonId button)
     {
         if (button == ButtonId.OpenHelp || TaskDefinitions[shownTaskId].Way is not { } way)

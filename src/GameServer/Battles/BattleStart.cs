@@ -60,8 +60,8 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
     }
 
     /// <summary>
-    /// Whether this is a lesson of the tutorial. Victory in it needs hardly any damage, so its villain can only be fought on the first card, and only
-    /// until the tutorial is over.
+    /// Whether this is a lesson of the tutorial. Victory in it needs hardly any damage, so it can only be fought on the first card, and only until
+    /// the tutorial is over.
     /// </summary>
     private bool IsLesson(StoryCardInfo card) => card.Id == (int)StoryCardId.Default
         && master.GlobalSettings.IsTutorialEnemy(body.enemy_id) && call.Player.Player.tutorial_progress < TutorialEndpoints.Ended;
@@ -100,7 +100,7 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
             throw BattleRefusals.TooFewEventPoints(master.RewardDatabase.GetRewardName(RewardTypeId.EventPoint, (ulong)card.event_point_id));
         Boosts.TakePrices(call, card.IsFreeBattle ? new int[Boosts.Count] : body.BoostPaymentMethods);
         Stamina.Add(call, -card.UseStamina);
-        // A tower takes its event points when the battle begins, an event chain when it ends.
+        // A tower takes its event points when the battle begins, an event chain when its result is reported.
         if (mode == BattleMode.Tower) EventPoints.Spend(call.Player, card.event_point_id, card.UsePointCount);
     }
 

@@ -1,6 +1,8 @@
 namespace Rokkaku.GameServer.Battles;
 
-/// <summary>The progress on cards without rules of their own: each step has an enemy and a mission, and beating the enemy opens the next step.</summary>
+/// <summary>
+/// The progress on cards without rules of their own: each step has an enemy and a mission, and beating the enemy opens the next step.
+/// </summary>
 internal static class OrdinaryStoryProgress
 {
     public static void RecordBattle(FinishedBattle battle, ApiPuzzleResult.Response reply)

@@ -20,8 +20,8 @@ internal sealed record ResultChecker(double Seconds, ulong Power, ulong Health, 
     private const int MaxPiecesARush = 300;
 
     /// <summary>
-    /// The highest damage that is accepted for each popped piece and for each second, in multiples of the team's power. Measured in battles: up to 1.5
-    /// and 5.
+    /// The highest damage that is accepted for each popped piece and for each second, in multiples of the team's power. Measured in battles: up to
+    /// 1.5 and 5.
     /// </summary>
     private static readonly (ulong Piece, ulong Second) VillainDamageRateLimits = (10, 30);
 
