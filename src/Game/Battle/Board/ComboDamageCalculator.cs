@@ -77,7 +77,7 @@ public sealed class ComboDamageCalculator(PuzzleStage stage, ComboData combo)
     /// <summary>Clears the computed damage, so that it isn't dealt later.</summary>
     public void ClearDamage() => CalculatedScore = 0;
 
-    /// <summary>Computes the damage. Pieces erased by a villain do none, unless their combo belongs to a fever or to a character's skill.</summary>
+    /// <summary>Computes the damage. It is usually 0 if the combo counts as erased by the enemy.</summary>
     public ulong CalculateScore()
     {
         IsCalculated = true;

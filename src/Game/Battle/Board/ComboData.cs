@@ -3,7 +3,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>A group of pieces that pop together. Once the group is done, the object can be reused for another one.</summary>
+/// <summary>A group of pieces that pop together. The object can be used again for a later group.</summary>
 public sealed class ComboData
 {
     private const float DelayAfterReset = 0.05f, DelayAfterRelease = 0.1f;

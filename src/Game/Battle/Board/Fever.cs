@@ -39,7 +39,7 @@ public sealed class Fever(PuzzleStage stage)
         FollowUpCounter = stage.Rules.FollowUpActiveCount;
     }
 
-    /// <summary>Ends a fever that may still be running, without its last blow, because the rush begins.</summary>
+    /// <summary>Ends the fever without its last blow, because the rush begins.</summary>
     public void Cancel()
     {
         FollowUpTimer = 0;
