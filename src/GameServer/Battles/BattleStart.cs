@@ -82,7 +82,7 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
     private bool Owns(ulong unit) => call.Player.Units.Find(row => row.unit_id == unit) is not null;
 
     /// <summary>
-    /// Whether a character can fill one of the last four places of the line-up: one whom the player owns, one who helps every player, or a villain of
+    /// Whether a unit can fill one of the last four places of the line-up: one that the player owns, one that helps every player, or a villain of
     /// this battle. 0 leaves the place empty.
     /// </summary>
     private bool CanBeTeammate(ulong unit)

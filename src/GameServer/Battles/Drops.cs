@@ -2,7 +2,7 @@ namespace Rokkaku.GameServer.Battles;
 
 /// <summary>
 /// The rewards that a won battle drops: those of all battles, of its card or group of cards, and of its enemy. Some need a certain score. Certain
-/// characters in the line-up raise the amounts.
+/// units in the line-up raise the amounts.
 /// </summary>
 internal static class Drops
 {
