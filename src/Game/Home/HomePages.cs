@@ -91,7 +91,7 @@ public sealed class HomePages(HomeScene home)
         if (id == PageId.Mansion) EngineBehaviour.PreloadPictures(MansionScene.Instance?.Node);
         SetAboveFooter(left, false);
         home.Tutorial.HideHeaderAndHighlight();
-        // Header and footer don't fade: they already become those of the next page. After a page in landscape they wait until the screen is upright.
+        // Header and footer don't fade: they already become those of the next page. After a page in landscape they wait until the next page is shown.
         if (!Engine.ScreenManager.IsLandscape)
             home.HeaderFooter?.Show(PageDescription.Of(id).HeaderFooter ?? HeaderFooterContent.CreateWithBackButton());
         yield return Wait.Until(() => transition.IsOutCompleted);

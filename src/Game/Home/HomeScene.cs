@@ -50,12 +50,12 @@ public sealed class HomeScene : SceneBase
     public bool IsShowingAnnouncements => homeAnnouncer.IsShowingAnnouncements;
 
     /// <summary>
-    /// The characters who dance at the party on the roof while the player has invited nobody. If null, the party's page chooses some. If empty,
-    /// nobody dances.
+    /// The characters who dance on the party's page while the player has invited nobody. If null, that page chooses some. If empty, nobody dances
+    /// there.
     /// </summary>
     public ulong[]? UninvitedDancerIds { get; set; }
 
-    /// <summary>Remembers who is in the halls and cottages, and what they say, until the player leaves the house.</summary>
+    /// <summary>Remembers who is in the halls and cottages, and what they say.</summary>
     public HallAndCottageResidents HallAndCottageResidents =>
         field ??= new HallAndCottageResidents(AppClient.AppSettings, ResourceManager.UnitAndStoryProgress.Units, World.Random);
 
@@ -107,7 +107,7 @@ public sealed class HomeScene : SceneBase
         IsLeaving = false;
     }
 
-    /// <summary>Leaves for a battle of the tutorial, without asking the server.</summary>
+    /// <summary>Leaves for a battle of the tutorial, without asking the server first.</summary>
     public void LeaveForLesson(BattlePlan plan)
     {
         if (IsLeaving) return;
@@ -127,7 +127,7 @@ public sealed class HomeScene : SceneBase
         HeaderFooter?.Show(
             Pages.Current!.OwnHeaderFooter ?? PageDescription.Of(Pages.CurrentId).HeaderFooter ?? HeaderFooterContent.CreateWithBackButton());
 
-    /// <summary>Continues the tutorial if there is one. Otherwise opens the page's help on the first visit and, at home, tells what is new.</summary>
+    /// <summary>Continues the tutorial if there is one. Otherwise calls the page's OpenSpotTutorial and, at home, tells what is new.</summary>
     internal void ShowTutorialOrAnnouncements()
     {
         if (Tutorial.Teacher is not null)

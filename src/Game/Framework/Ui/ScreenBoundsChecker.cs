@@ -2,7 +2,7 @@ using Rokkaku.Platform;
 
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>Switches an item of a list off while all its corners are out of sight.</summary>
+/// <summary>Hides an item of a list, or parts of it, while all corners of the item are out of sight.</summary>
 public sealed class ScreenBoundsChecker(Rect screenBounds, Node rootObject)
 {
     private readonly Vector3[] objectCorners = new Vector3[4];

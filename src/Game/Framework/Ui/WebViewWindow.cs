@@ -23,7 +23,8 @@ public sealed class WebViewWindow : ModalWindow
 
     /// <param name="page">A path on the game server, a whole address, or a "help://" link.</param>
     /// <param name="session">
-    /// A request to wait for first, or null. If it succeeds, the window's requests to the game server say who the player is.
+    /// A request to wait for first, or null. If it succeeds, the window's requests to the game server have the header fields that
+    /// <see cref="WebApiManager.GetHeaderFields"/> returns.
     /// </param>
     public static WindowWait<WebViewWindow> Show(string page, string title, ApiCall? session = null) => Windows.Open<WebViewWindow>(window =>
     {

@@ -4,7 +4,7 @@ namespace Rokkaku.Game.Framework.Ui;
 
 /// <summary>
 /// Opens windows, each above those that are open already; only an open <see cref="CommonDialog"/> stays in front of later windows of other
-/// classes. The template has the name of the class:
+/// classes. Usually, the template has the name of the class:
 /// <code>
 /// var terms = Windows.Open&lt;TermsOfServiceWindow&gt;();
 /// yield return terms;
