@@ -20,7 +20,7 @@ public sealed class GrowthRow : EngineBehaviour
     /// <summary>Whether the bar has stopped. Also true for characters that the player didn't own at the start of the battle.</summary>
     public bool IsDone => barAnimation is null or { IsDone: true };
 
-    /// <summary>Whether the character has reached a level cap that can still be raised.</summary>
+    /// <summary>Whether the bar has reached a level cap that can still be raised.</summary>
     public bool IsAtRaisableCap =>
         barAnimation is { IsAtCap: true } && Unit is { } unit
         && ShownLevel >= unit.variant.MaxLevel && unit.variant.MaxLevel < unit.FinalMaxLevel;

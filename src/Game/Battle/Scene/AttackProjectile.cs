@@ -27,7 +27,7 @@ public sealed class AttackProjectile : EngineBehaviour
 
     /// <param name="chara">The character whose piece has popped.</param>
     /// <param name="piece">Any piece of the board. It is only asked for the character's colour, and all pieces give the same answer.</param>
-    /// <param name="target">The leader's card. The totem on it grows when the shot lands.</param>
+    /// <param name="target">The leader's card.</param>
     public void SetChara(PuzzleChara chara, PieceBase piece, ModelControl? target)
     {
         (Chara, targetModel) = (chara, target);
@@ -55,7 +55,7 @@ public sealed class AttackProjectile : EngineBehaviour
         if (elapsedTime >= TravelTime) GrowTotem();
     }
 
-    // Lets the totem grow: a little for a small shot, and much more for a large one.
+    // Enlarges the totem, up to a limit. A large shot adds much more than a small one.
     private void GrowTotem()
     {
         Node.SetActive(false);

@@ -62,7 +62,7 @@ public sealed class BattleEndWindow : EngineBehaviour
         BottomBalloon?.Preload();
     }
 
-    // Ignores taps before the curtain has fallen, as they were meant for the board.
+    // Ignores taps before the curtain has fallen, as they may still be meant for the board.
     protected override void Update() => isHurried |= hasFallen && InputManager.IsInputBegan(0, true);
 
     private void ShowRibbon(StageInfo info, BattleResultData result)
@@ -78,7 +78,7 @@ public sealed class BattleEndWindow : EngineBehaviour
     {
         var showing = StartRoutine(CoShow(stage, score));
         yield return showing;
-        // If an animation has failed, the player still gets the usual time to read the score.
+        // If an error has stopped the animation, the player still gets time to read the score.
         if (showing.HasFailed) yield return StartRoutine(CoWaitUnlessTapped(FirstLineSeconds + SecondLineSeconds));
         IsDone = true;
     }

@@ -5,7 +5,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The signs around the board, such as the time, the villain's life and the fever. Texts are set when their values change.</summary>
+/// <summary>The signs around the board, such as the time, the villain's life and the fever.</summary>
 public sealed class BattleHud : EngineBehaviour
 {
     /// <summary>
@@ -181,7 +181,6 @@ public sealed class BattleHud : EngineBehaviour
         if (gauge?.Node.Parent is not { } flags) return;
         ShowSign(flags, shows);
         if (!shows || gauge.CurrentRate == share) return;
-        // Moves the gauge smoothly to its new value.
         gauge.SetGaugeRate(gauge.CurrentRate + (share - gauge.CurrentRate) * Math.Min(1, gauge.World.DeltaTime * 10));
     }
 

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Animation;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Calls the start of the battle, and can show the title of the stage above.</summary>
+/// <summary>Calls the start of the battle. Can show the stage's title above this call.</summary>
 public sealed class BattleIntro : EngineBehaviour
 {
     private const float StartSoundDelay = 1.1f;

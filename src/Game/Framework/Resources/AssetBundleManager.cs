@@ -124,7 +124,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
         return name;
     }
 
-    /// <summary>Deletes all downloaded bundles, and counts them as still to be downloaded.</summary>
+    /// <summary>Unloads all bundles and deletes them from the disk. The callback gets false if they can't be deleted.</summary>
     public static IEnumerator<Wait?> CoClearCache(Action<bool>? cb)
     {
         Unload();
