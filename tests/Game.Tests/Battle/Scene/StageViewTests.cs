@@ -79,6 +79,27 @@ public class StageViewTests
         Assert.Equal((read, 50), (MathF.Round(board.World.Find<DamagePopup>()!.Node.WorldPosition.X), MathF.Round(board.World.Find<DamagePopup>()!.Node.WorldPosition.Y)));
     }
 
+    /// <summary>The effect of the villain's throw has the block's name, and must not be shown again when the block breaks.</summary>
+    [Fact]
+    public void ABlockTurnsOverWhenItBreaks()
+    {
+        const int scrap = 20;
+        var piece = board.At(2, 2).AssignedPiece!;
+        Stage.Board.ReAssignPieceChara(piece, null, ResourceManager.CharacterDatabase.Enemies.GetPiece(scrap), false);
+        Assert.Equal("PieceScrap", WaitForEffect());
+        Assert.True(board.RunUntil(60, () => !piece.View.IsChangeEffectPlaying));
+        piece.PieceType.ConstantAbility.BreakBlock();
+        Assert.Equal("TurnsOver", WaitForEffect());
+        Assert.True(board.RunUntil(60, () => piece.IsBombType));
+
+        string WaitForEffect()
+        {
+            Assert.True(board.RunUntil(60, () => piece.View.IsChangeEffectPlaying));
+            board.Tick();
+            return Assert.Single(piece.Node.GetInChildren<PieceChangeEffect>()!.Node.Children, static way => way.IsActive).Name;
+        }
+    }
+
     [Fact]
     public void PracticeShowsTheBestRoundFirst()
     {
