@@ -1,5 +1,6 @@
 using System.Numerics;
 using Rokkaku.Game.Client;
+using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Furniture;
 using Rokkaku.Game.Gifts;
@@ -198,12 +199,7 @@ public sealed class HouseTests : IDisposable
     [Fact]
     public void AFailingPageLeadsHome()
     {
-        var failures = new List<string>();
-        game.World.FailureHandler = (failure, _) => failures.Add(failure.GetBaseException().Message);
-        AssetReaderRegistration.RegisterAll(game.World.Assets, new ComponentTypes(typeof(PageBase).Assembly, typeof(FailingPage).Assembly));
-        game.World.Assets.AddSource(
-            new AssetSource("page", [new AssetFile("Help.xml", static () => "<Object><FailingPage /></Object>"u8.ToArray())]),
-            isFromDownload: true);
+        var failures = ReplaceByFailingPage("Help");
         var pages = HomeScene.Instance!.Pages;
         foreach (var hook in FailingPage.Hooks)
         {
@@ -218,6 +214,20 @@ public sealed class HouseTests : IDisposable
             GameClient.FindWindow<ModalWindow>()?.Close();
         }
         Assert.Equal(FailingPage.Hooks, failures.Distinct());
+    }
+
+    [Fact]
+    public void APageThatFailsWhileItLoadsStaysInTheDark()
+    {
+        FailingPage.Fault = "Update";
+        var failures = ReplaceByFailingPage("RankingWindow");
+        var pages = HomeScene.Instance!.Pages;
+        pages.RegisterNextPage(PageId.Ranking);
+        game.WaitUntil(() =>
+        {
+            Assert.False(pages.Current is FailingPage && TransitionCtl.Instance!.IsIn);
+            return failures.Count > 0 && pages is { IsIdle: true, Current: Mansion };
+        }, "the house");
     }
 
     [Theory]
@@ -581,6 +591,18 @@ public sealed class HouseTests : IDisposable
         }, "the end of the count");
         Assert.Equal(Enumerable.Range(level + 1, levels), seen);
         Assert.Equal(((ulong)until, coins), (player.MansionExp, player.Coins));
+    }
+
+    /// <summary>Puts the failing page in place of a page of the game. Returns the list of failures, which grows.</summary>
+    private List<string> ReplaceByFailingPage(string template)
+    {
+        var failures = new List<string>();
+        game.World.FailureHandler = (failure, _) => failures.Add(failure.GetBaseException().Message);
+        AssetReaderRegistration.RegisterAll(game.World.Assets, new ComponentTypes(typeof(PageBase).Assembly, typeof(FailingPage).Assembly));
+        game.World.Assets.AddSource(
+            new AssetSource("page", [new AssetFile(template + ".xml", static () => "<Object><FailingPage /></Object>"u8.ToArray())]),
+            isFromDownload: true);
+        return failures;
     }
 
     /// <summary>Gives the player a house in which one room of the first floor is still closed.</summary>

@@ -114,6 +114,8 @@ public sealed class HomePages(HomeScene home)
             Discard(id);
             yield break;
         }
+        // The house is shown at once, instead of fading in the broken page first.
+        if (id != PageId.Mansion && Current!.HasFailedToLoad) yield return home.StartRoutine(CoEnter(PageId.Mansion));
         transition!.In(true);
         SetAboveFooter(Current!, true);
         InputManager.RestartEarlyClickGuard();
