@@ -35,12 +35,14 @@ public sealed class TowerRoom : EngineBehaviour
     /// <summary>Degrees between the middle of the room and the camera; above 0 when the room is on the right.</summary>
     public float AngleFromCamera { get; private set; }
 
-    /// <summary>Where the owner's head appears if the house isn't moved up or down, in units from the middle of the screen.</summary>
+    /// <summary>
+    /// Roughly where the owner's head appears, in units from the middle of the screen. Ignores the zoom, and how far the house is moved up or down.
+    /// </summary>
     public Vector2 UnscrolledHeadPosition =>
         TowerShape.ToScreen(AngleFromCamera, 258, Node.LocalPosition.Y + HeadHeight)
         + new Vector2(Residents?.Owner?.Node.LocalPosition.X ?? 0, 0);
 
-    // Measured at the face, without a high hat: a balloon above the hat would hide the characters upstairs.
+    // Measured at the face, without a high hat, so that a speech balloon above the head hides less of the floor upstairs.
     private float HeadHeight => Residents?.Owner is { Id: not 0, Body.Figure: { FaceNode: { } face } figure }
         ? Math.Max(UsualHeadHeight, (face.LocalPosition.Y * figure.Node.LocalScale.Y) + Forehead)
         : UsualHeadHeight;

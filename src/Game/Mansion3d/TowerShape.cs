@@ -16,7 +16,9 @@ internal static class TowerShape
     /// </summary>
     public const float ScreenRisePerDepth = 0.19f;
 
-    /// <summary>Where the tower's axis meets the ground: the height on the screen, from its middle, before the camera moves up or down.</summary>
+    /// <summary>
+    /// Where the tower's axis meets the ground: the height on the screen, from its middle, if the house is neither zoomed nor moved up or down.
+    /// </summary>
     public const float GroundY = -269;
 
     private const float HalfRoomAngle = RoomAngle / 2;

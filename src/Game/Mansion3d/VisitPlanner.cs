@@ -9,7 +9,7 @@ internal static class VisitPlanner
     private const int GuestlessRoomsPerVisitor = 3;
 
     /// <param name="characters">Tells which units are the same character.</param>
-    /// <param name="rooms">All rooms of the house.</param>
+    /// <param name="rooms">The rooms of the house.</param>
     /// <param name="units">All units that the player has.</param>
     /// <param name="random">Chooses the rooms and their visitors.</param>
     public static void InviteVisitors(CharacterDatabase characters, MansionRoom[] rooms, ulong[] units, Random random)

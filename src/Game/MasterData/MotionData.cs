@@ -13,6 +13,5 @@ public class MotionData
     public float SpecialEndTiming;
     public bool ShowsTotem = true;
 
-    /// <summary>The hash of the motion's name.</summary>
     public int Hash { get; set; }
 }

@@ -136,7 +136,7 @@ public sealed partial class ResourceManager
         AppClient.ServerPoller.ReqWebApiDate = ServerPoller.ReqWebApiDateState.None;
     }
 
-    /// <summary>Tells the player that bundles or their index couldn't be downloaded. The caller tries again when the dialog is closed.</summary>
+    /// <summary>Tells the player that a download of bundles or of their index has failed. The caller tries again when the dialog is closed.</summary>
     public static IEnumerator<Wait?> OnWebRequestError(long responseCode)
     {
         yield return Windows.ShowNotice(responseCode == AssetBundleManager.NoSpaceStatus

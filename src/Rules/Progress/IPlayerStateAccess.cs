@@ -28,7 +28,7 @@ public interface IPlayerStateAccess
 
     StoryCardScoreInfo? GetStoryCardScoreInfo(int card_id, int mission_id);
 
-    /// <summary>Returns the length of the longest chain that the player has made on a card.</summary>
+    /// <summary>Returns the highest count of victories that the player has reached on a chain card.</summary>
     int GetPlayerChainCardMaxClearCount(int card_id);
 
     int GetPlayerChainCardClearCount(int card_id);

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData.Talks;
 
-/// <summary>When a character says a line in a battle. The numbers are indexes into <see cref="CharacterBattleTalk.Talk"/>.</summary>
+/// <summary>The lines that a unit can say in a battle, as indexes into <see cref="CharacterBattleTalk.Talk"/>.</summary>
 public enum EBattleTalkType
 {
     Win = 0,
