@@ -90,7 +90,7 @@ public sealed class ScoreAndLifeView : StageComponent
         }
         else if (stage.ComboChain.IsTimerStopped)
         {
-            if (popup.IsPlayingHide && count > 0) popup.ShowCombo(count, popup.Node.WorldPosition);
+            if (popup.IsPlayingHide && count > 0) popup.ShowAgain();
         }
         else if (time < popup.HideAnimDuration && !popup.IsPlayingHide) popup.StartHide(Math.Max(time, 0));
     }

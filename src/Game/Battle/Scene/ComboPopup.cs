@@ -38,6 +38,12 @@ public sealed class ComboPopup : EngineBehaviour
         Number?.Text = count.ToString();
         SpecialChainNode?.SetActive(isSpecial);
         PlayState(isSpecial ? "SpecialNum" : "NormalNum", 1);
+        ShowAgain();
+    }
+
+    /// <summary>Shows the number again where it is, after <see cref="StartHide"/>.</summary>
+    public void ShowAgain()
+    {
         PlayState("IN", 1);
         IsPlayingHide = false;
     }

@@ -101,6 +101,18 @@ public class StageViewTests
     }
 
     [Fact]
+    public void AFadingChainLengthComesBackWhereItWas()
+    {
+        var popup = board.World.FindAll<ComboPopup>().Single();
+        Stage.ComboChain.AddComboCount(3, default);
+        Assert.True(board.RunUntil(600, () => popup.IsPlayingHide));
+        var place = popup.Node.LocalPosition;
+        using var stop = Stage.Modifiers.ClockStopped.Modify(true);
+        board.Tick();
+        Assert.Equal((false, place), (popup.IsPlayingHide, popup.Node.LocalPosition));
+    }
+
+    [Fact]
     public void PracticeShowsTheBestRoundFirst()
     {
         var (scores, chains) = (new Label(), new Label());
