@@ -3,7 +3,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>Remembers who is in the halls and cottages, and what they say, for as long as the player stays at home.</summary>
+/// <summary>Remembers who is in the halls and cottages, and what they say.</summary>
 public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgress units, Random random)
 {
     private const int MinSkillLevelToVisit = 3, MaxVisitors = 6;

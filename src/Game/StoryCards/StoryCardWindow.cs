@@ -181,7 +181,7 @@ public sealed class StoryCardWindow : PageBase
             yield break;
         }
         AppClient.AppSettings.SetCurrentStoryCard(card);
-        // A chain battle has its own pair, and a tower its own decks, so the player chooses these first.
+        // A chain battle has its own pair, and towers have decks of their own, so the player chooses these first.
         if (card.IsChainBattle) Selected = PageId.CharacterSelect;
         else if (card.IsTowerCard) Selected = PageId.DeckSelect;
         else if (HomePages.HasTemplate(PageId.BattlePrepare)) Selected = PageId.BattlePrepare;
