@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Battle;
 /// <param name="Unit">The character.</param>
 /// <param name="Skill">The master data of the character's skill at its level at that time.</param>
 /// <param name="Power">The character's own attack power, with the bonus of the card.</param>
-/// <param name="IsOwned">Whether the player owns the character. If not, it is only lent for this battle.</param>
+/// <param name="IsOwned">Whether the player owned the character when the battle was planned.</param>
 /// <param name="IsGuest">Whether the character was one of the first six guests of a party on the roof when the battle was planned.</param>
 public sealed record BattleMember(UnitInfo Unit, SkillData Skill, ulong Power, bool IsOwned, bool IsGuest)
 {

@@ -21,8 +21,8 @@ public sealed class BattleClock(PuzzleStage stage)
     public bool PauseGameTime => stage.Modifiers.ClockStopped.Value;
 
     /// <summary>
-    /// False while a skill stops the clock or keeps the player from moving pieces. Also false while a fever's own time runs, unless the battle's
-    /// rules let both run together.
+    /// False while a skill stops the clock or keeps the player from moving pieces. Also false while a fever has time left, unless the battle's
+    /// rules let the clock run during a fever.
     /// </summary>
     public bool CanRun => !PauseGameTime && !stage.Skills.IsAnySkillActive && (stage.Fever.FollowUpTimer <= 0 || stage.Rules.FollowUpTimePasses);
 

@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Battle.Board;
 /// <summary>Once the time is up or the enemy beaten, lets the combos on the board finish. Then decides whether the battle is won or lost.</summary>
 public sealed class BattleEndCheck(PuzzleStage stage)
 {
-    /// <summary>Seconds that a fever may still last once the time is up or the enemy beaten.</summary>
+    /// <summary>The end of a battle, or of a round of practice, shortens the rest of a fever to this many seconds.</summary>
     public const float MaxFeverTimeAtTimeUp = 0.5f;
 
     private const float SecondsBeforeRefill = 0.1f;

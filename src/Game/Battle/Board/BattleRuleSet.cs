@@ -12,17 +12,17 @@ public sealed record BattleRuleSet
 
     public uint RuleForceDamage { get; init; }
 
-    /// <summary>Factor for the damage of groups, except those of characters' skills and of bombs. 0 leaves it as it is.</summary>
+    /// <summary>Factor for the damage of groups to which <c>RuleEraseSkillMult</c> doesn't apply. 0 leaves it as it is.</summary>
     public float RuleNormalDamageMult { get; init; }
 
-    /// <summary>Factor for the damage of groups that belong to a character's skill or a bomb. 0 leaves it as it is.</summary>
+    /// <summary>Factor for the damage of most groups that belong to a character's skill or a bomb. 0 leaves it as it is.</summary>
     public float RuleEraseSkillMult { get; init; }
 
     public int RuleMinTotemSize { get; init; }
 
     public bool RuleDisablePowerUp { get; init; }
 
-    /// <summary>Seconds that the rush lasts. With 0 that depends on the remaining battle time, and below 0 there is no rush.</summary>
+    /// <summary>Seconds that the rush lasts, or 0 if the rules don't set them. Below 0 there is no rush.</summary>
     public float RuleFixedRushTime { get; init; }
 
     /// <summary>How many combos a chain needs to do damage. The rule sets of enemies don't change it.</summary>

@@ -24,7 +24,7 @@ public sealed class Rush(PuzzleStage stage)
         stage.View.StartRush(stage.Clock.RemainingTime);
     }
 
-    /// <summary>Removes one character from the board: its pieces pop as one combo, and no new ones appear.</summary>
+    /// <summary>Pops the pieces of one character as one combo, and takes the character out of the draw for new pieces.</summary>
     public void RemoveCharaFromBoard()
     {
         if (stage.CharaList.ElementAtOrDefault(RemovedPiecesCharaIndex) is not { } chara) return;
