@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Rokkaku.Platform;
 
 /// <summary>
-/// Collects garbage, and gives memory that the game no longer needs back to the operating system. On Linux the C library may keep small blocks
-/// that native libraries have freed, and soon treats even unpacked pictures as small ones.
+/// Collects garbage, and gives memory that the game no longer needs back to the operating system. On Linux this usually includes memory that
+/// native libraries have freed, but that the C library has kept.
 /// </summary>
 public static partial class UnusedMemory
 {
@@ -24,7 +24,10 @@ public static partial class UnusedMemory
     /// </summary>
     public static event Action<bool>? CollectionStartedOrEnded;
 
-    /// <summary>Makes the C library on Linux return most large blocks to the system as soon as they are freed.</summary>
+    /// <summary>
+    /// Makes the C library on Linux return most large blocks to the system as soon as they are freed. By itself it may keep even blocks as large as
+    /// unpacked pictures.
+    /// </summary>
     public static void ConfigureAllocator() => CallLibrary(static () =>
     {
         _ = SetOption(MapThresholdOption, LargeBlockBytes);

@@ -3,15 +3,15 @@ using Rokkaku.Platform.Cameras;
 namespace Rokkaku.Game.Characters;
 
 /// <summary>
-/// Turns pages that stand side by side: they follow the finger, and when it lifts, the nearest one snaps into place. A quick swipe turns at most
-/// one page. The owner calls Update each frame and places the pages by Offset.
+/// Turns pages that stand side by side. They follow the finger, and when it lifts, the nearest page slides into place. But a quick swipe turns to
+/// the previous or next page, if there is one. The owner calls Update each frame and places the pages by Offset.
 /// </summary>
 public sealed class FlickCtl
 {
     private const float FLICK_SLIDE_SPEED = 6;
     private const float UnitsPerScreenWidth = 600, MaxTapDistance = 0.025f, MinSwipe = 0.05f;
 
-    /// <summary>The speed from which the finger counts as fast, in screen widths per second.</summary>
+    /// <summary>The speed from which the finger counts as fast, in widths of the camera's view per second.</summary>
     private const float MinSwipeSpeed = 0.6f;
 
     private readonly Camera cam;

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Rokkaku.Platform.Ui;
 
-/// <summary>One line of text with a caret and a selection. Letters that take two chars are never split.</summary>
+/// <summary>One line of text with a caret and a selection. A surrogate pair counts as one letter and is never split.</summary>
 public sealed class TextEditor
 {
     // The selection lies between these two positions.
@@ -10,7 +10,7 @@ public sealed class TextEditor
 
     public string Text { get; private set; } = "";
 
-    /// <summary>The position of the caret: the index of the letter after it. Setting it clears the selection.</summary>
+    /// <summary>The position of the caret: the index in <see cref="Text"/> of the letter after it. Setting it clears the selection.</summary>
     public int Caret { get => caret; set => MoveTo(value, false); }
 
     /// <summary>The selection: its first letter, and the one after its last. If nothing is selected, both are the caret.</summary>
@@ -95,7 +95,7 @@ public sealed class TextEditor
         else MoveTo(way > 0 && IsInsideLetter(caret + 1) ? caret + 2 : caret + way, chooses);
     }
 
-    /// <summary>Moves the caret. If asked to, moves the end of the selection along with it; otherwise clears the selection.</summary>
+    /// <summary>Moves the caret. If asked to, lets the selection reach up to it; otherwise clears the selection.</summary>
     public void MoveTo(int place, bool chooses)
     {
         caret = Math.Clamp(place, 0, Text.Length);

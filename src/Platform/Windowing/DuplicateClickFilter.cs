@@ -38,7 +38,7 @@ internal static unsafe class DuplicateClickFilter
     private static SDLBool IsNew(nint data, nint happened)
     {
         var report = (X11Event*)happened;
-        // To X11 the wheel is a row of buttons above LastButton. Its turns are reported once, so they aren't filtered.
+        // To X11, turns of the wheel are clicks of buttons above LastButton. These aren't filtered.
         if (report->Type != X11GenericEventType || report->Kind is not (Press or Release) || report->Click->Button > LastButton) return true;
         currentReportTime = report->Click->Time;
         return IsLater(currentReportTime, (report->Kind == Press ? PressedAt : ReleasedAt)[report->Click->Button]);

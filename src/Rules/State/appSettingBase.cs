@@ -1,19 +1,19 @@
 namespace Rokkaku.Rules.State;
 
-/// <summary>A table that can be stored in a file of its own.</summary>
+/// <summary>Data that can be stored in a file of its own.</summary>
 public abstract class appSettingBase
 {
-    /// <summary>Fills the table with its default content. Called if there is no file, or if it can't be read.</summary>
+    /// <summary>Fills in the default content. Called if there is no file, or if it can't be read.</summary>
     public virtual void Setup()
     {
     }
 
-    /// <summary>Repairs the table after it was read from its file.</summary>
+    /// <summary>Repairs the data after it was read from its file.</summary>
     public virtual void Fixup()
     {
     }
 
-    /// <summary>Repairs the table with the help of the JSON text from which it was read.</summary>
+    /// <summary>Repairs the data with the help of the JSON text from which it was read.</summary>
     public virtual void Fixup(string json)
     {
     }

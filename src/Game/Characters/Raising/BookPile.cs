@@ -20,7 +20,7 @@ public sealed class BookPile : EngineBehaviour
             books[^1].Node.Destroy();
             books.RemoveAt(books.Count - 1);
         }
-        // Each book starts a little higher than the one below, so that they land one after the other.
+        // Of several new books, each starts a little higher than the one below, so that they land one after the other.
         for (var late = 0; books.Count < Math.Min(count, MaxBooks); late++) books.Add((MakeBook(books.Count), FallHeight * (1 + (late * 0.4f))));
     }
 

@@ -10,7 +10,7 @@ public abstract class RaiseWindowBase : ModalWindow
 
     public UnitInfo Unit { get; set; } = null!;
 
-    /// <summary>Spends what was chosen, and then closes the window. Called when the orange button is pressed.</summary>
+    /// <summary>Handles a press of the orange button. Has to close the window once something has been spent.</summary>
     protected abstract IEnumerator<Wait?> CoSpend();
 
     protected override void OnOpening() => BindButtons<ButtonId>(Node, _ => StartBlockingRoutine(CoSpend()));
