@@ -3,8 +3,8 @@ using Microsoft.Extensions.Hosting;
 namespace Rokkaku.GameServer;
 
 /// <summary>
-/// Lets only the program that started the server stop it. The default lifetime would catch the signals that end the program, and the game would go
-/// on without a server.
+/// Leaves the signals that end a program, like that of Ctrl+C, to the program that has started the server. The default lifetime would catch
+/// them, too.
 /// </summary>
 internal sealed class SignalIgnoringLifetime : IHostLifetime
 {

@@ -72,7 +72,7 @@ internal static class DeckEndpoints
                 "この ふたりでは 組めません。");
     }
 
-    /// <summary>Refuses to change a deck that has already won in this climb of a tower.</summary>
+    /// <summary>Refuses to change a deck that has beaten a floor of this tower since the player began or restarted the climb.</summary>
     private static void CheckHasNotWon(Call call, int deck, int tower, int loop) => MakeRequestCheck(call).Require(
         call.Player.TowerClearUnits.Find(row => row.deck_id == deck && row.tower_card_id == tower && row.loop_count == loop) is null,
         "この デッキは もう たたかいました。");

@@ -5,8 +5,8 @@ using SkiaSharp;
 namespace Rokkaku.Platform.Drawing;
 
 /// <summary>
-/// A picture with its size in units, its pivot, and the borders that keep their width when it is stretched. A picture from a file is
-/// uploaded to graphics memory when it is needed.
+/// A picture with its size in units, its pivot, and the borders that keep their width when it is stretched. A picture from a file isn't
+/// uploaded to graphics memory before it is drawn or preloaded.
 /// </summary>
 public sealed class Sprite : IAsset
 {

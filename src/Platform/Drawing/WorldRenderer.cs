@@ -31,7 +31,7 @@ public sealed class WorldRenderer
 
     public DrawContext Context => context;
 
-    /// <summary>Whether drawing is switched off, to get through frames quickly when only a later one is of interest.</summary>
+    /// <summary>Whether drawing is switched off, for example to get to a later frame quickly.</summary>
     public bool IsDisabled { get; set; }
 
     /// <summary>Draws the world. This happens in each frame by itself: call it only for an additional picture, such as a photograph.</summary>

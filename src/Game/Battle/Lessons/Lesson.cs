@@ -124,7 +124,7 @@ internal abstract class Lesson(PuzzleTutorial rules)
         Stage.Clock.ConsumeTimeUp();
     }
 
-    /// <summary>Lowers the villain's life a little in each frame until the condition holds, for lessons that aren't about beating him.</summary>
+    /// <summary>Drains the villain's life little by little, for lessons that aren't about beating him. Ends when the condition holds.</summary>
     protected IEnumerator<Wait?> CoDrainVillain(Func<bool> until)
     {
         const ulong lifePerFrame = 100;

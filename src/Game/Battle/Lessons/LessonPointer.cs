@@ -1,7 +1,7 @@
 namespace Rokkaku.Game.Battle.Lessons;
 
 /// <summary>
-/// A pointer that shows a move: a long stick with a hand at its end, which the teacher holds at the other end.
+/// A pointer that shows a move: a long stick with a hand at its end, held by the teacher.
 /// It taps a piece twice, glides to the target, rests, and starts again.
 /// </summary>
 public sealed class LessonPointer : EngineBehaviour

@@ -64,7 +64,7 @@ public sealed class LessonView : EngineBehaviour
         PictureCard?.SetActive(picture != "");
         Picture.ShowPictureIfFound(picture);
         Dark?.SetActive(about == ScreenPart.None);
-        // At her usual place, the teacher would hide the pair and the fever gauge. While she talks about them, she stands on top of the gauge.
+        // At her usual place, the teacher would hide the leader and a part of the fever gauge. So she stands higher up while she talks about these.
         PlaceTeacher(isTeacherOnFeverGauge: about is ScreenPart.Pair or ScreenPart.Leader or ScreenPart.FeverGauge);
         Explanation?.SetActive(true);
         InputManager.RestartEarlyClickGuard();

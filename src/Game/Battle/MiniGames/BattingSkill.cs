@@ -21,7 +21,7 @@ public sealed class BattingSkill : EngineBehaviour
     public enum ThrowType { Straight = 1, Shake = 2, Rotation = 3 }
 
     /// <summary>
-    /// Whether the player swings at the ball now. Taps only count once the first ball could be hit: earlier ones may still be meant for pieces.
+    /// Whether the player taps now. Taps only count once the first ball could be hit: earlier ones may still be meant for pieces.
     /// </summary>
     public bool IsSwingPressed => InputManager.WasPressedThisFrame && Timing is { HasFirstBallArrived: true };
 
