@@ -4,7 +4,7 @@ using Rokkaku.Rules.Json;
 
 namespace Rokkaku.GameServer.Requests;
 
-/// <summary>Sends the player's stored tables, whose encrypted text is cached, and a few values that are read anew each time.</summary>
+/// <summary>Sends stored tables of the player, whose encrypted text is cached, and a few values that are read anew each time.</summary>
 internal static class PlayerSnapshotEndpoints
 {
     private static readonly TimeSpan ShopClosingSoonThreshold = TimeSpan.FromDays(3);
