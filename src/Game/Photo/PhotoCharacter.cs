@@ -143,7 +143,7 @@ public sealed class PhotoCharacter : EngineBehaviour
             : ClampToArea(Totem, Node.ToWorld(wantedTotemPlace with { X = (2 * friend.X) - wantedTotemPlace.X }));
     }
 
-    /// <summary>Returns the nearest place at which the middle of the character or the animal is still in the area.</summary>
+    /// <summary>Returns the nearest place at which the middle of the character or the animal lies at least <c>Margin</c> inside the area.</summary>
     private Vector3 ClampToArea(CharaController? who, Vector3 spot)
     {
         if (AllowedArea is null) return spot;

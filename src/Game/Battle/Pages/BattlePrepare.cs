@@ -13,7 +13,7 @@ namespace Rokkaku.Game.Battle.Pages;
 /// <summary>The page before a battle. It shows the villain, the mission and the player's pair, and offers boosts.</summary>
 public sealed class BattlePrepare : PageBase
 {
-    /// <summary>The text of the main button. It is already shown while the page loads.</summary>
+    /// <summary>The text of the main button.</summary>
     public const string StartText = "まくを あける！";
 
     private const float CurtainOpeningSeconds = 0.45f;

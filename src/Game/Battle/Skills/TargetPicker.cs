@@ -78,8 +78,8 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
     }
 
     /// <summary>
-    /// Returns those of the given pieces that lie in a shape around a space. If <paramref name="fillVoids"/> is set, empty spaces of the shape
-    /// first get pieces without a character or type. These pieces are returned, too.
+    /// Returns those of the given pieces that lie in a shape around a space. If <paramref name="fillVoids"/> is set, first puts unused pieces onto
+    /// the shape's spaces that have none, and also returns all pieces there that have neither a character nor a type.
     /// </summary>
     /// <param name="among">The given pieces. Null means all.</param>
     public List<PieceBase> FindPiecesInShape(HexSpace? centre, Shape? shape, bool fillVoids, List<PieceBase>? among)
