@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Home;
 
 /// <summary>
 /// Replaces the house by a picture of it while a window covers it.
-/// Header and footer stay live, as the header counts what the player wins in the window.
+/// Header and footer stay live, as the header counts what the player gets in the window.
 /// </summary>
 internal sealed class HouseFreezer(HomeScene home)
 {

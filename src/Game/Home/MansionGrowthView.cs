@@ -88,7 +88,7 @@ public sealed class MansionGrowthView : EngineBehaviour
                 PlaySound(SoundId.SE_0180_MansionLvUp);
                 var cheers = Windows.Open<MansionLevelUp>(window => window.Level = level);
                 yield return cheers;
-                // A window ends the cheering in the house when it is destroyed. If the next one opened before, its cheering would end, too.
+                // When a window is destroyed, the house is no longer drawn into a picture. The next window needs one, so it opens only afterwards.
                 yield return Wait.While(() => cheers.Window is { IsGone: false });
             }
         }

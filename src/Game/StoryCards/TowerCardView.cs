@@ -102,7 +102,7 @@ public sealed class TowerCardView : CardStepsView
             var share = Math.Clamp(1 - MathF.Abs(floor - open), 0, 1);
             var own = FoldedHeight + ((OpenHeight - FoldedHeight) * share);
             var node = floors[floor];
-            // The last floor is only shown once the leader has reached it. Until then its villain stands on the roof.
+            // The last floor is only shown once the leader has reached it. Before that, the roof takes its place.
             var isRoof = floor == floors.Count - 1 && floor > open;
             node.SetActive(floor != at && !isRoof);
             if (isRoof) break;

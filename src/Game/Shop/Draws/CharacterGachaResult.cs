@@ -95,13 +95,13 @@ public sealed class CharacterGachaResult : EngineBehaviour
         shownCharacterNodes.Add((window, got));
     }
 
-    /// <summary>Marks a new character, or shows what another copy of a known character has brought.</summary>
+    /// <summary>Marks a new unit, or shows what another copy of a known unit has brought.</summary>
     private static void ShowGain(Node window, UnitInfo unit, UnitGetInfo got, UnitGetInfo[] units)
     {
         window.ShowPart("New", got.is_first_time);
         window.ShowPart("Slip", !got.is_first_time);
         window.SetText("Slip/Words", AppText.Common("GachaSkill"));
-        // Several parcels with the same character are counted together.
+        // Several parcels with the same unit are counted together.
         var (before, after) = (
             units.First(other => other.unit_id == got.unit_id).before_skill_level,
             units.Last(other => other.unit_id == got.unit_id));

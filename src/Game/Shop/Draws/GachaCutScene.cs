@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Shop.Draws;
 
 /// <summary>
 /// Unwraps parcels: each one breathes, unfolds, and lets a character out. A tap skips the animation, or leads on once it is over.
-/// If there are several parcels, a button skips the characters who were known already.
+/// If there are several parcels, a button skips the units that the player had already.
 /// </summary>
 public sealed class GachaCutScene : ModalWindow
 {
@@ -86,7 +86,7 @@ public sealed class GachaCutScene : ModalWindow
         Parcel?.SetActive(true);
         Light!.Get<CanvasGroup>()!.Alpha = 0;
         isTapped = false;
-        // Pictures are prepared in the order in which they appear, so that the parcel needn't wait for those of the character.
+        // The parcel's pictures are prepared first, so that the parcel needn't wait for those of the character.
         PreloadPictures(Node);
         PreloadPictures(Node, true);
         ModelController.Load(unit.UnitId);
@@ -211,7 +211,7 @@ public sealed class GachaCutScene : ModalWindow
         while (!isTapped && !ShouldSkipCharacter(got)) yield return null;
     }
 
-    /// <summary>Whether to skip a character: one who was known already, after the player has pressed the skip button.</summary>
+    /// <summary>Whether to skip a unit: one that the player had already, after the skip button was pressed.</summary>
     private bool ShouldSkipCharacter(UnitGetInfo got) => isSkipped && !got.is_first_time;
 
     /// <summary>Animates a pose over some seconds. Once the player has tapped, it jumps to the end.</summary>

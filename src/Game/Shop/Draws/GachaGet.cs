@@ -3,7 +3,7 @@ using Rokkaku.Game.Home;
 namespace Rokkaku.Game.Shop.Draws;
 
 /// <summary>
-/// The card of a character who has just come out of a parcel: who it is, and what another copy of a known character brings.
+/// The card of a unit that has just come out of a parcel: who it is, and what another copy of a known unit brings.
 /// </summary>
 public sealed class GachaGet : EngineBehaviour
 {
@@ -28,7 +28,7 @@ public sealed class GachaGet : EngineBehaviour
 
     private static CharacterDatabase CharacterDatabase => ResourceManager.CharacterDatabase;
 
-    /// <summary>Returns the reward for another copy of a character whose skill can't be raised any more; null if there is none.</summary>
+    /// <summary>Returns the reward for another copy of a unit whose skill can't be raised any more; null if there is none.</summary>
     public static RewardInfo? GetDuplicateGift(UnitInfo unit) =>
         ResourceManager.RewardDatabase.GetReward(
             ResourceManager.Master.GlobalSettings.GashaSkillMaxRewardIds?.ElementAtOrDefault((int)unit.Rarity) ?? 0);

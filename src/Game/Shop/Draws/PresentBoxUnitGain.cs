@@ -10,7 +10,7 @@ internal sealed class PresentBoxUnitGain(ulong unitId)
     private readonly (int Level, int Exp) skillBefore = GetSkillLevelAndExp(unitId);
     private readonly int orbsBefore = GetLifetimeOrbCount(unitId);
 
-    /// <summary>Whether the player already had the character, with the highest skill level.</summary>
+    /// <summary>Whether the player already had the same unit, with the highest skill level.</summary>
     public bool WasSkillFull =>
         !isNew && ResourceManager.CharacterDatabase.GetUnitData(unitId) is { } unit
         && skillBefore.Level >= ResourceManager.CharacterDatabase.Skills.GetSkillMaxLevel(unit.SkillLevelId);
