@@ -114,7 +114,7 @@ public sealed partial class AppSettings
         }
     }
 
-    /// <summary>The login bonuses that are due and not shown yet.</summary>
+    /// <summary>The login bonuses that the game hasn't shown yet.</summary>
     public sealed class TempLoginBonus : appSettingBase
     {
         private const string FileName = "$TEMPLB$";

@@ -29,7 +29,10 @@ internal sealed class DrawPool(GachaListResponse rows, Random random)
         ];
     }
 
-    /// <summary>Picks one of the characters that are left in a box. It can hold several copies of each, which all have the same chance.</summary>
+    /// <summary>
+    /// Picks one of the characters that are left in a box, or returns null if it is empty. A box can hold several copies of each, which all have the
+    /// same chance.
+    /// </summary>
     public M_GashaBox? DrawFromBox(IEnumerable<(M_GashaBox Row, int Left)> box)
     {
         var copies = box.SelectMany(part => Enumerable.Repeat(part.Row, part.Left)).ToArray();

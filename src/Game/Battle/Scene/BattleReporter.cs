@@ -22,10 +22,7 @@ internal sealed class BattleReporter(BattlePlan plan, PuzzleStage stage)
     /// <summary>Whether the server has refused the result as impossible, or has no such battle open. The battle then counts as given up.</summary>
     public bool IsRefused { get; private set; }
 
-    /// <summary>
-    /// Tells the server about a battle that it hasn't opened yet, such as the last lesson. If the server refuses, the battle goes on, but nothing
-    /// can be won.
-    /// </summary>
+    /// <summary>Tells the server about a battle that it hasn't opened yet, such as the last lesson. If it refuses, nothing can be won.</summary>
     public IEnumerator<Wait?> CoReportStart()
     {
         var start = WebApiManager.Post(plan.MakeStartRequest());

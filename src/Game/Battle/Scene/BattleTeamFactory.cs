@@ -42,7 +42,7 @@ internal static class BattleTeamFactory
             TotemSprite = LoadAsset<Sprite>(who + "_piece_grown"),
             LargeGrownPieceSprite = LoadAsset<Sprite>(who + "_piece_grown_large"),
         };
-        // Unpacks the faces now, as the pieces show them from the first moves on.
+        // Unpacks the faces now, as the pieces soon show them.
         foreach (var face in (Sprite?[])[chara.CharaSprite, chara.JoySprite, chara.StartledSprite]) face?.Preload();
         return chara;
     }
