@@ -59,7 +59,7 @@ public sealed class CinemaModel : EngineBehaviour
         PlaceFigure(figure, Math.Min(size, (ActorSpaceLimits.Y - ActorSpaceLimits.X) / figure.Extent.Width));
     }
 
-    /// <summary>Starts the actor's part, a layer of the animator. An actor without a part has finished at once.</summary>
+    /// <summary>Starts the actor's part: the animator's layer with this name. If there is no such layer, the actor has finished at once.</summary>
     public void StartPlayLayer(string name)
     {
         playLayer = Anim?.FindLayerIndex(name) ?? -1;
