@@ -22,7 +22,7 @@ public sealed class GameServerHost : IDisposable
         Address = app.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First() + "/";
     }
 
-    /// <summary>The base address of all requests; ends in a slash.</summary>
+    /// <summary>The address at which the server listens; ends in a slash.</summary>
     public string Address { get; }
 
     public static GameServerHost Start(GameServerOptions options)

@@ -18,7 +18,7 @@ public sealed class GameServerOptions
     public int Port { get; init; }
 
     /// <summary>
-    /// A PEM file with certificate and key. With it the server uses TLS and accepts requests from other machines; without it only from this one,
+    /// A PEM file with certificate and key. With it the server uses TLS and accepts connections from other machines; without it only from this one,
     /// since the install id in the headers is all that a login needs.
     /// </summary>
     public string? CertificateFile { get; init; }

@@ -16,7 +16,7 @@ public sealed class StickerBoard : EngineBehaviour
 
     public StickerLayout? Layout { get; private set; }
 
-    /// <summary>The component that moves the stickers; null if they can only be looked at.</summary>
+    /// <summary>The component that moves the stickers, if there is one.</summary>
     public StickerDragger? Dragger
     {
         get => field.OrNull();
@@ -79,7 +79,7 @@ public sealed class StickerBoard : EngineBehaviour
         return icon;
     }
 
-    /// <summary>Whether the sticker is a sheet, which covers the whole card or board. Sheets have no icon here.</summary>
+    /// <summary>Whether the sticker is a sheet, which covers the whole card. Sheets have no icon here.</summary>
     private static bool IsSheetSticker(long id) => StickerLayout.KindOf(ResourceManager.ItemDatabase.GetSticker(id)) == StickerCategory.Board;
 
     private StickerIcon MakeIcon(long id) => icons[id] = MakeIcon(Node, id, Dragger);

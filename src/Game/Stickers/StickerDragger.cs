@@ -17,7 +17,7 @@ public sealed class StickerDragger : EngineBehaviour
     /// <summary>The handle by which the player turns and scales the chosen sticker.</summary>
     public Node? TransformHandle;
 
-    /// <summary>The object to which peeled stickers fly. If there is none, they shrink until they are gone.</summary>
+    /// <summary>The object to which peeled stickers fly, if there is one.</summary>
     public Node? PeeledStickerFlightTarget;
 
     private readonly RotateScaleGesture rotateScaleGesture = new();

@@ -47,7 +47,6 @@ public sealed class BingoCardIcon : CardStepsView
 
     public void PassPressToPage(PointerEvent pointer) => parentPage.StepPressStarted?.Invoke(pointer);
 
-    /// <summary>Selects a bun that was tapped, and shows its mission below the tray.</summary>
     public void OnClicked(int square)
     {
         if (!parentPage.IsPlayable || parentPage.HasPendingResult || square == chosenSquare) return;
@@ -146,7 +145,7 @@ public sealed class BingoCardIcon : CardStepsView
         return strip;
     }
 
-    /// <summary>Puts a star at the end of each full row and column, and a notice at the end of each row that lacks only one square.</summary>
+    /// <summary>Updates the marks at the ends of rows and columns: stars for full ones, and notices for rows that are nearly full.</summary>
     private void ShowLineEnds()
     {
         for (var line = 0; line < 2 * BingoCardLayout.Side; line++)

@@ -6,7 +6,7 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.StoryCards;
 
 /// <summary>
-/// Lists the prizes of a card, and which of them the player has. For a tower, a second tab lists its challenges.
+/// Lists the prizes of a card. For a tower, a second tab lists its challenges.
 /// If <see cref="SnapshotBeforeBattle"/> is set, the window stamps the new prizes, hands them over and closes by itself.
 /// </summary>
 public sealed class CardPrizeListWindow : ModalWindow

@@ -101,7 +101,7 @@ public sealed class MasterContent
     }
 
     /// <summary>Writes the tables, as the beginning of a JSON reply.</summary>
-    /// <param name="find">Returns the JSON of the table with this name. For null, an empty table is written.</param>
+    /// <param name="find">Returns the JSON of the table with this name, or null to write none of its rows.</param>
     private static byte[] SerializeTables(Func<string, byte[]?> find)
     {
         var text = new MemoryStream();

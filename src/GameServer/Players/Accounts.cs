@@ -5,7 +5,10 @@ using Rokkaku.GameServer.Store;
 
 namespace Rokkaku.GameServer.Players;
 
-/// <summary>Stores which installation of the game plays which account, and who is logged in. Secrets are stored only as digests.</summary>
+/// <summary>
+/// Stores which installation of the game plays which account, and who is logged in. The database holds only digests of install ids and session
+/// cookies.
+/// </summary>
 public sealed class Accounts(ServerContext context)
 {
     private const int MaxCachedLogins = 20_000;

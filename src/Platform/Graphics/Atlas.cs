@@ -57,8 +57,8 @@ internal sealed class Atlas(GL gl) : IDisposable
     }
 
     /// <summary>
-    /// Marks the last texture for release if the others have ample space for its pictures. The pictures usually move there when they are loaded
-    /// again. Once the last texture is empty, it is deleted.
+    /// Marks the last of several textures for release if the others have ample space for its pictures. The pictures usually move there when they are
+    /// loaded again. If the texture is empty, deletes it.
     /// </summary>
     private void PhaseOutLastTexture()
     {
