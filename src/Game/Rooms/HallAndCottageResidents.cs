@@ -3,7 +3,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>Remembers who is in the halls and cottages, and what they say.</summary>
+/// <summary>Tells who is in the halls and cottages, and what they say.</summary>
 public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgress units, Random random)
 {
     private const int MinSkillLevelToVisit = 3, MaxVisitors = 6;
@@ -65,7 +65,7 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
 
     private UnitInfo[] ChooseVisitors(int room)
     {
-        // A character can't be in two halls at once, nor twice in the same hall in other clothes.
+        // Leaves out characters who are in a hall already. Of each other character, only one unit can come.
         var elsewhere = GetCharacterIdsInHalls();
         elsewhere.UnionWith(visitors.Values.SelectMany(static there => there).Select(static unit => CharacterId.Of(unit.UnitId)));
         var friends = player.player.Units.GetAll().Select(CharacterDatabase.GetUnitData).OfType<UnitInfo>()

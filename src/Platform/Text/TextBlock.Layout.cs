@@ -22,7 +22,7 @@ public sealed partial class TextBlock
     /// <summary>The width and height of the laid-out text.</summary>
     public Vector2 MeasuredSize => LazyLayout.measuredSize;
 
-    /// <summary>The size of the letters after they were shrunk to fit.</summary>
+    /// <summary>The font size of the laid-out text. Smaller than <see cref="FontSize"/> if the letters had to shrink.</summary>
     public float FittedFontSize => LazyLayout.fittedFontSize;
 
     public IReadOnlyList<TextLine> Lines => LazyLayout.lines;

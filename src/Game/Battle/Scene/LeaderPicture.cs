@@ -2,7 +2,7 @@ using Rokkaku.Game.Battle.Board;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Shows a picture of the leader or of the leader's totem. It is loaded before the battle begins.</summary>
+/// <summary>Shows a picture that belongs to the leader, for example one of the leader's totem.</summary>
 public sealed class LeaderPicture : EngineBehaviour
 {
     public PuzzleStage? Stage;

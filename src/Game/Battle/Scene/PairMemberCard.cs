@@ -57,7 +57,7 @@ public sealed class PairMemberCard : EngineBehaviour
     private void Refresh()
     {
         var cheers = boardAdvice != EBoardAdvice.Match;
-        // A card glows if its skill is ready. In a fever the leader's card glows even without that, and in the rush no other card does.
+        // In the rush, only the leader's card glows. Otherwise a card glows if its skill is ready, and the leader's also to give advice for a fever.
         var glows = boardAdvice == EBoardAdvice.Hit ? slot == 0 : isFull || (cheers && slot == 0);
         Light?.Node.SetActive(glows);
         FullGauge?.SetActive(glows);
