@@ -40,7 +40,7 @@ public sealed class CharacterDetail : PageBase
 
     protected override bool AcceptsButtons => base.AcceptsButtons && !isLeaving;
 
-    /// <summary>The values that can be raised here and by which lists can be sorted. Experience within a level isn't among them.</summary>
+    /// <summary>Compared before and after a window, to find out whether the player has raised one of these values there.</summary>
     private (int Level, int Skill, int Rank) SortValues => (unit.variant.Level, unit.CurrentSkillLevel, unit.CurrentSecondRank);
 
     public override void OnClicked(HomeScene.ButtonId id)

@@ -4,7 +4,7 @@ namespace Rokkaku.Platform.Ui;
 
 /// <summary>
 /// The root of a part of the UI. It fills the view of its camera. Without a camera it fills the window, and lies above all that cameras
-/// show. A canvas inside another one only serves to give its contents a place of their own in the drawing order.
+/// show. A canvas inside another one can give its contents a place of their own in the drawing order.
 /// </summary>
 public sealed class Canvas : Component
 {
