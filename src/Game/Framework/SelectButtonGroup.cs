@@ -5,7 +5,7 @@ public class SelectButtonGroup : EngineBehaviour
 {
     public bool AutoSoundModeOn = true;
 
-    /// <summary>Called with the newly selected button, and the one that the group has deselected for it. Either may be null.</summary>
+    /// <summary>Called with the newly selected button, and the one that the group has deselected. Either may be null.</summary>
     public Action<ButtonBase?, ButtonBase?>? onSelectChange;
 
     private ButtonBase[] buttonList = [];

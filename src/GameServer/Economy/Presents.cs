@@ -39,7 +39,7 @@ internal static class Presents
     }
 
     /// <summary>
-    /// Returns the presents that haven't expired. Leaves out what this version of the game doesn't know, such as characters of a newer version.
+    /// Returns the presents that haven't expired. Leaves out characters, furniture and kinds of rewards that this version of the game doesn't know.
     /// </summary>
     public static IEnumerable<U_Box> FindWaiting(Call call) =>
         call.Player.Presents.All.Where(row => IsStillValid(row, call.JapanNow) && ExistsInMasterData(call.Server.Master.Data, row));

@@ -14,7 +14,7 @@ internal sealed class RequestCheck(Call call, WebApiStatus status)
         isRight ? this : throw new RefusalException(status, code, message);
 
     /// <summary>
-    /// Returns a thing that the request names, or refuses if it doesn't exist. A client with old content may still offer things that are gone, and
+    /// Returns a thing that the request needs, or refuses if it doesn't exist. A client with old content may still offer things that are gone, and
     /// is told to fetch the new content.
     /// </summary>
     public T RequireFound<T>(T? thing)

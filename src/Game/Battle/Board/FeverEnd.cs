@@ -26,7 +26,7 @@ public sealed class FeverEnd(PuzzleStage stage)
 
     public void SetFollowUpDelayTime(float seconds) => followUpDelayTime = seconds;
 
-    /// <summary>Sets the end of the fever back to its first step.</summary>
+    /// <summary>Sets the end of the fever to its first step.</summary>
     public void ResetFollowUpState()
     {
         followUpDelayTime = stage.Rules.FollowUpDelayTime;
@@ -113,7 +113,7 @@ public sealed class FeverEnd(PuzzleStage stage)
 
     private void StartBlow()
     {
-        // The effect starts one frame after the last combo is done. In between, a skill can start the fever over, and the blow comes later.
+        // The effect doesn't start earlier: just before this step, a skill can start the fever over, and then the blow comes later.
         if (!isBlowSent && stage.Fever.CollectedDamage != 0) stage.View.FeverVisualEffects.StartBlowEffect();
         isBlowSent = true;
         if (!TickStepTimer()) return;

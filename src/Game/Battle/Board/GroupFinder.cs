@@ -64,7 +64,7 @@ public sealed class GroupFinder(PuzzleStage stage)
     }
 
     /// <summary>
-    /// Removes from the candidates the spaces of combos that can't match more pieces. But once a combo is popping, new pieces on its spaces stay
+    /// Removes from the candidates the spaces of combos that can't match more pieces. But once a combo is popping, other pieces on its spaces stay
     /// candidates.
     /// </summary>
     public void ExcludePoppingSpaces()

@@ -19,7 +19,7 @@ public sealed class HexSpace : EngineBehaviour
     /// <summary>The column, counted from the left, and the row, counted from the top.</summary>
     public Vector2 Position;
 
-    /// <summary>How far the area in which pieces are visible lies above the area that takes touches. If negative, it lies below.</summary>
+    /// <summary>How far the area in which falling pieces are visible lies above the area that takes touches. If negative, it lies below.</summary>
     public float AppearCheckOffset = -60;
 
     private PuzzleStage stage = null!;

@@ -12,7 +12,7 @@ public sealed class Hint(PuzzleStage stage)
     /// <summary>The player's idle seconds counted towards the hint.</summary>
     public float HintTimer { get; private set; }
 
-    /// <summary>Counts the time in which the player does nothing. After a moment, fills the board's empty spaces; later, shows the hint.</summary>
+    /// <summary>Counts the player's idle time. After a moment, fills the board's empty spaces; later, tries to show a hint.</summary>
     public void TickIdle()
     {
         HintTimer += Engine.GameDeltaTime;
