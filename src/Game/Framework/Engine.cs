@@ -5,9 +5,7 @@ using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Game.Framework;
 
-/// <summary>
-/// The root object of the running game, created by the first scene. It holds the UI camera and some managers, and stays when the scene changes.
-/// </summary>
+/// <summary>Holds the UI camera and some managers. The first scene creates it, and it stays when the scene changes.</summary>
 public sealed class Engine : EngineSingleton<Engine>
 {
     /// <summary>Templates of managers like the AudioManager. Instantiated when the engine starts, as <see cref="EngineTemplates"/> are.</summary>
@@ -39,7 +37,7 @@ public sealed class Engine : EngineSingleton<Engine>
 
     public static int DefaultUiCameraMask => Instance.defaultUiCameraMask;
 
-    /// <summary>The parent of objects that are created for the scene. It is destroyed with the scene.</summary>
+    /// <summary>A parent for objects that belong to the scene. It is destroyed with the scene.</summary>
     public static Node? SceneRoot => Instance.sceneRoot.OrNull();
 
     public static SceneBase? SceneBase => Instance.sceneBase.OrNull();

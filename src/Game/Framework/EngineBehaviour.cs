@@ -40,7 +40,7 @@ public abstract partial class EngineBehaviour : Component
         return made;
     }
 
-    /// <summary>Unpacks the pictures of a tree in the background, before they are drawn. The root itself may still be inactive.</summary>
+    /// <summary>Starts to unpack the pictures of a tree in the background. The root itself may still be inactive.</summary>
     /// <param name="made">The root of the tree.</param>
     /// <param name="includeInactive">Whether to include the pictures of inactive objects below the root.</param>
     public static void PreloadPictures(Node? made, bool includeInactive = false)

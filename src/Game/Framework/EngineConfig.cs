@@ -25,11 +25,11 @@ public static class EngineConfig
 
     public static int RenderingScreenMaxWidth => 1280;
 
-    /// <summary>The layout of the game in portrait. Only the party on the roof uses landscape.</summary>
+    /// <summary>The layout of the game in portrait. Only the page of the roof uses landscape.</summary>
     public static ScreenInfo ScreenInfo => GetScreenInfo(ScreenMode.Portrait);
 
     public static ScreenInfo GetScreenInfo(ScreenMode mode) => ScreenInfoList[(int)mode];
 
-    /// <summary>Returns the template that a service is made from, or null if it needs none.</summary>
+    /// <summary>Returns the template from which <see cref="EngineSingleton{T}"/> makes a service, or null to make it without one.</summary>
     public static Template? GetSingletonTemplate(Type type) => type == typeof(Engine) ? ResourceManager.LoadAsset<Template>("Engine") : null;
 }

@@ -80,7 +80,7 @@ public abstract class PageBase : EngineBehaviour
         return page;
     }
 
-    /// <summary>Called when the player has left the page, but not if the page is created again for its next visit.</summary>
+    /// <summary>Called by <see cref="HomePages"/> when the player has left the page, if the page is kept for the next visit.</summary>
     public virtual void Leave() { }
 
     /// <summary>

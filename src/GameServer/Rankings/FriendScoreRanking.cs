@@ -3,8 +3,8 @@ using Rokkaku.GameServer.Friends;
 namespace Rokkaku.GameServer.Rankings;
 
 /// <summary>
-/// The ranking of a score attack among friends: the player and everybody whom the player follows. The player is rewarded for the sum of all scores in
-/// it.
+/// The ranking of a score attack among friends: the player and everybody whom the player follows. If the player has taken part, the sum of all
+/// scores in it earns rewards.
 /// </summary>
 internal static class FriendScoreRanking
 {
