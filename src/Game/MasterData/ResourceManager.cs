@@ -4,7 +4,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.MasterData;
 
-/// <summary>Gives access to the master data, and to the state of the current player. Until they are loaded, the tables are empty.</summary>
+/// <summary>Gives access to the master data, and to the state of the current player.</summary>
 public sealed partial class ResourceManager
 {
     private PlayerState playerState = new(new MasterDatabase(), TimeProvider.System);

@@ -25,7 +25,7 @@ public static class StoryCardInfoExtensions
 
         public bool IsCompleted => AllStoryProgress.IsCompleted(card);
 
-        /// <summary>The player's best score on the first mission of the card, in its current contest.</summary>
+        /// <summary>The player's best score on the first mission of the card, in its present or last contest.</summary>
         public ulong HighestScore =>
             CurrentPlayerState.GetStoryCardScoreInfo(card.Id, card.MissionIds?.FirstOrDefault()?.MissionId ?? 0)?.highest_score ?? 0;
 

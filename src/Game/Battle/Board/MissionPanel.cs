@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>The panel that shows the mission or the mode of this battle, and often the player's progress.</summary>
+/// <summary>The panel with the mission of this battle and the player's progress. In some modes, it shows other texts instead.</summary>
 public sealed class MissionPanel : StageComponent
 {
     private const double UpdateInterval = 0.2;

@@ -17,6 +17,6 @@ internal sealed class PendingPurchase
 {
     public bool IsDone { get; set; }
 
-    /// <summary>Why nothing was bought; null if the purchase has succeeded or isn't done yet.</summary>
+    /// <summary>Why the purchase has failed; null if it has succeeded or isn't done yet.</summary>
     public string? Error { get; set; }
 }

@@ -10,7 +10,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
     private readonly List<PuzzleChara> workCharaList = [];
     private readonly List<HexSpace> adjacentSpaces = [], countedSpaces = [];
 
-    /// <summary>How often pieces beside this one have popped. If a skill or a bomb hits a block, this becomes the number that breaks it.</summary>
+    /// <summary>How many pops beside this piece were counted. If a skill or a bomb hits a block, this becomes the number that breaks it.</summary>
     private int neighbourPopCount;
 
     /// <summary>The space from which a fall is measured. Only set for types that change when they fall.</summary>
@@ -191,7 +191,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
             if (Stage.Board.GetSpaceAt(space.Position + side) is { } found) adjacentSpaces.Add(found);
     }
 
-    // Counts the neighbouring spaces that are popping. Each counts once per pop, even if its combo changes meanwhile.
+    // Counts the neighbouring spaces that are popping. A space that goes on popping isn't counted again.
     private void UpdateNeighbourPopCount(HexSpace own)
     {
         foreach (var side in adjacentSpaces)

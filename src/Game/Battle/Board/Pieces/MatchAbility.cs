@@ -8,7 +8,7 @@ internal sealed class MatchAbility(PieceType type) : PieceAbility(type)
 {
     private const float DelayPerPiece = 0.12f;
 
-    /// <summary>How often the piece was about to pop. Only counted for types that can survive that.</summary>
+    /// <summary>Rises whenever the piece is about to pop, but only for types that can survive that.</summary>
     private int survivedPopCount;
 
     /// <summary>Starts the piece's ability when its combo begins to pop, or when a skill or a bomb hits the piece.</summary>

@@ -66,7 +66,7 @@ public sealed class PieceBase : EngineBehaviour
 
     public bool IsInFollowUpCombo { get; private set; }
 
-    /// <summary>Seconds until the piece turns into another one, chosen at random. If not above 0, it stays as it is.</summary>
+    /// <summary>Seconds until the piece turns into one that is chosen by chance. Not above 0 if no such change is due.</summary>
     public float PanelDuration { get; private set; }
 
     /// <summary>How often the piece's character or type was set, even if it was the same again, or none.</summary>
