@@ -18,7 +18,7 @@ public sealed class SpecialPieceTutorial(PuzzleStage stage)
 
     public void ShowPopupTutorial(PieceTypeData pieceData)
     {
-        // In a lesson the teacher explains the pieces.
+        // In a lesson, only the teacher explains things.
         if (stage.IsTutorial || !shownHelpKeys.Add(pieceData.HelpTextKey)) return;
         lastHelpRoutine = stage.StartRoutine(CoShowHelp(pieceData.HelpTextKey, lastHelpRoutine.OrNull()));
     }
@@ -34,7 +34,7 @@ public sealed class SpecialPieceTutorial(PuzzleStage stage)
         try
         {
             var help = TutorialPopup.Show(ResourceManager.TextDatabase.GetCommonText(key), ResourceManager.LoadAsset<Sprite>(key));
-            // Waits until the window is gone. Otherwise the finger that pressed its button would also tap the piece behind it.
+            // Waits until the window is gone. While it closes, another touch could otherwise pick up a piece behind it.
             while (help.Window.Exists()) yield return null;
             if (help.Window is not null) MarkAsRead(key);
         }

@@ -79,7 +79,6 @@ public sealed class StageView : StageComponent
         SetupBackground(info.EnemyData);
     }
 
-    /// <summary>Updates the numbers, the clock, the skill gauges and the mission.</summary>
     public void Tick()
     {
         ScoreAndLifeDisplay.Tick();
@@ -180,7 +179,7 @@ public sealed class StageView : StageComponent
     }
 
     /// <summary>
-    /// Freezes the scenery, the villains and one character of the pair, and brings the card of the other one, <c>moveChara</c>, to the front. If
+    /// Freezes the scenery, the villains and one character of the pair, and moves the card of the other one, <c>moveChara</c>, forward. If
     /// <c>set</c> is false, undoes all this.
     /// </summary>
     public void StopTimeEffect(bool set, PuzzleChara? moveChara)
