@@ -5,7 +5,7 @@ namespace Rokkaku.Rules.MasterData;
 /// <summary>Lists the master tables so that each one follows those that it needs.</summary>
 public static class MasterTableList
 {
-    /// <summary>Returns the tables that the server sends. The client can also read them from text files.</summary>
+    /// <summary>Returns those tables of the database that the server sends. The client can also read them from text files.</summary>
     public static IReadOnlyList<MasterDataSetupInfo> ListSentTables(MasterDatabase data) =>
     [
         .. ListCharacterTables(data.CharacterDatabase), .. ListBattleTables(data),

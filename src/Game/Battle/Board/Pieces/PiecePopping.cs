@@ -100,7 +100,7 @@ public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
         piece.View.ShowHint(false);
     }
 
-    /// <summary>Cancels the pop before the piece folds: the piece stays on the board.</summary>
+    /// <summary>Cancels a pop that hasn't begun yet: the piece stays on the board.</summary>
     public void Cancel()
     {
         ShowPulse(false, 0, false, false);

@@ -89,7 +89,7 @@ public sealed class PieceView
         PieceVisual.SetScaleAndPos(new Vector3(middle, -middle, -piece.BaseCanvasPriority - 10 * size), new Vector3(size));
     }
 
-    /// <summary>Sets whether the piece is in the visible part of the board. If it isn't, its pictures and the marks of skills are hidden.</summary>
+    /// <summary>Tells the look whether the piece is in the visible part of the board.</summary>
     public void SetModelVisible(bool set)
     {
         PieceVisual?.SetModelVisible(set);
