@@ -13,7 +13,7 @@ public sealed class UIHeader : EngineBehaviour
     /// <summary>Whether the time until the next stamina is shown without a word before it, to save space.</summary>
     public bool HidesStaminaTimePrefix;
 
-    /// <summary>The largest number of diamonds that the header has space for.</summary>
+    /// <summary>The largest number of diamonds that the header shows.</summary>
     private const int MAX_DISP_DIAMONDS = 99_999;
 
     private UIDigits coins = null!, diamonds = null!;

@@ -12,7 +12,6 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 {
     private const float SecondsBeforeMove = 0.5f, CollectStepSeconds = 0.01f, SortPause = 0.1f;
 
-    /// <summary>Number of waves in which the effects on the targets start.</summary>
     private const int EffectWaveCount = 4;
 
     private static readonly Vector2 Down = new(0, 1), Up = new(0, -1), Left = new(-1, 0), Right = new(1, 0);
@@ -159,7 +158,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return Wait.Seconds(SortPause);
     }
 
-    /// <summary>Moves pieces step by step into a shape, past one another: each towards the shape's nearest space in its row or column.</summary>
+    /// <summary>Moves pieces step by step towards a shape, along their rows and columns and past one another.</summary>
     private IEnumerator<Wait?> FillShape()
     {
         var shape = Stage.ShapeFinder.GetBestShapeList(Stage.Board.GetSpaceAt(default, true), ShapeDataB, true, false);

@@ -30,7 +30,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     private SoundId? introSound;
     private int shownGrowthLevel;
 
-    /// <summary>Seconds until the active skill ends.</summary>
+    /// <summary>The timer of the active skill, in seconds. The skill ends when it has run out.</summary>
     private float effectTimer;
 
     public enum ESkillState { None, Cutin, Intro, Active }
@@ -58,7 +58,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
 
     public int SkillUseCount { get; private set; }
 
-    /// <summary>Whether the skill is waiting for a tap.</summary>
+    /// <summary>Whether the skill is waiting for a tap, so that its time doesn't run.</summary>
     public bool IsSkillInputing { get; internal set; }
 
     /// <summary>Whether the skill lets the player keep playing while it runs.</summary>
@@ -122,7 +122,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         if (skill.SkillTemplateName.Length > 0 && InstantiateTemplate(ResourceManager.LoadAsset<Template>(skill.SkillTemplateName), Node) is { } made)
             ReplaceEffects(made.GetInChildren<SkillVisualEffects>(true));
         Bind(Stage, Info.WithSkill(skill));
-        // A mini-game that replaces Erase_BasedOn_SkillGauge keeps only the main animation of that skill, and plays it as its own intro.
+        // Of the animations of Erase_BasedOn_SkillGauge, a mini-game that replaces it keeps only the main one, and plays it as its own intro.
         if (!MiniGameSkills.IsMiniGame(this) || replaced != ESkillType.Erase_BasedOn_SkillGauge) return;
         (intro, MainAnimation, EndingAnimation) = (MainAnimation, new SkillIntro(Node, null), new SkillIntro(Node, null));
         introSound = skill.SkillType == ESkillType.Override_Player_Batting ? SoundId.SE_Skill_during : null;

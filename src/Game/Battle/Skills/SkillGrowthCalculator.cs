@@ -2,7 +2,7 @@ using static Rokkaku.Rules.Battle.ESkillType;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>Levels of skills that grow with the battle's time or with their uses. A badge on the gauge shows the level of the next use.</summary>
+/// <summary>Levels of skills that grow with the battle's time or with their uses. A badge shows the level of the next use.</summary>
 internal static class SkillGrowthCalculator
 {
     /// <summary>How many times a skill of the type Erase_Count_Increment can grow.</summary>
