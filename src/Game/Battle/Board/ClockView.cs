@@ -9,7 +9,7 @@ public sealed class ClockView : StageComponent
 {
     private const float CountDownTime = 5;
 
-    /// <summary>With this many seconds left, the alert appears and, except in the rush, faster music begins.</summary>
+    /// <summary>With this many seconds left, the alert appears and, except in the rush, the music for the last seconds begins.</summary>
     public float AlertThresh = 10;
 
     public Template? AlertTemplate, TimeUpTemplate;

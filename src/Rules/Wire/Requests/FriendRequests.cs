@@ -102,6 +102,5 @@ public sealed class ApiFriendRoom : OtherPlayerRequest<ApiFriendRoom.Response>
     }
 }
 
-/// <summary>Gives a like to another player.</summary>
 [ApiPath("api/friend/like.json")]
 public sealed class ApiFriendLike : OtherPlayerRequest<ResponseWithChallengeCounts>;

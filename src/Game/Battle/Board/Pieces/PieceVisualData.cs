@@ -17,7 +17,7 @@ public sealed class PieceVisualData : EngineBehaviour
     /// </summary>
     public Template? EraseEffect, TotemEffect, ProcEffect;
 
-    /// <summary>Seconds between the waves in which a bomb erases the pieces around it.</summary>
+    /// <summary>Seconds between the waves in which a bomb erases pieces.</summary>
     public float ShapeOrderInterval = 0.05f;
 
     public void ApplyTo(PieceVisual visual, PuzzleBoss? boss)

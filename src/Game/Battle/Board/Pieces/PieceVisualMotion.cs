@@ -9,7 +9,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
     private const float GrowTime = 0.2f, LabelTime = 1, HeldTilt = -7;
     private const float SquashSpringStrength = 900, SquashSpringDrag = 17;
 
-    /// <summary>How many cents the sounds of folding are raised at the first, second … combo of a chain.</summary>
+    /// <summary>How many cents the sounds of folding are raised when the chain has one combo, two combos, and so on.</summary>
     private static readonly float[] ChainPitchCents = [0, 200, 700, 1200, 1400, 1900, 2400];
 
     private static bool usesFoldSound1;
@@ -43,7 +43,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
 
     public void SetTotemSoundDisable(bool set) => IsTotemSoundDisable = set;
 
-    /// <summary>Ends the fold and allows its sounds again. Called whenever the piece's character or type is set.</summary>
+    /// <summary>Ends the fold, and allows the sounds of turning over and growing again. Called whenever the piece's character or type is set.</summary>
     public void Reset()
     {
         IsTotemSoundDisable = false;
@@ -73,7 +73,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
         AudioManager.Instance.PlaySound(usesFoldSound1 ? SoundId.SE_0810_Fold1 : SoundId.SE_0820_Fold2, false, ChainPitchCents[link], 0);
     }
 
-    /// <summary>Shows a bomb that is about to explode.</summary>
+    /// <summary>Lets the piece tremble and swell, like a bomb that is about to explode.</summary>
     public void PlayBurningFuse() => Play("PieceFuse", 1);
 
     /// <summary>Shakes the piece like a head, while the player tries to pick it up and a lesson forbids that.</summary>
