@@ -43,7 +43,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
 
     public void SetTotemSoundDisable(bool set) => IsTotemSoundDisable = set;
 
-    /// <summary>Ends the fold, and allows the sounds of turning over and growing again. Called whenever the piece's character or type is set.</summary>
+    /// <summary>Ends the fold, and allows the sounds of turning over and growing. Called whenever the piece's character or type is set.</summary>
     public void Reset()
     {
         IsTotemSoundDisable = false;
