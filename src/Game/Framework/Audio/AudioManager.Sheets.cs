@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Framework.Audio;
 
 public sealed partial class AudioManager
 {
-    /// <summary>The start of the log line about a missing sound.</summary>
+    /// <summary>The start of the message that is logged for a missing sound.</summary>
     public const string MissingSoundLogPrefix = "No sound ";
 
     private readonly List<CueSheet> loadingSheets = [];
