@@ -104,7 +104,7 @@ public sealed class TowerRoom : EngineBehaviour
         var paper = ResourceManager.ItemDatabase.GetInfo(Room.Furniture.Wallpaper) is { ItemId: not ItemId.BLANK_ROOM_WALLPAPER } chosen
             ? chosen.File
             : null;
-        // The room shows its owner's own furniture, with any wallpaper, as long as the player has placed nothing but the basic lamp and rug.
+        // While the player has placed nothing but wallpaper, the basic lamp and the basic rug, the room shows its owner's own furniture.
         var own = Room.ShowsDefaultFurniture ? owner : null;
         Shell?.Sprite = LoadSprite("home_shell_", isCard ? "card" : paper ?? owner ?? "free");
         WallDecorationMesh?.Node.SetActive(own is not null);

@@ -5,8 +5,8 @@ using Rokkaku.Rules.State;
 namespace Rokkaku.Game.Rooms;
 
 /// <summary>
-/// One of the six rooms of a cottage, for a single character. Cottages are made of packets: the player looks into the room through an opening in
-/// the front of the packet.
+/// One of the six rooms of a cottage, for a single character. Cottages are old packets, such as a shoe box: the player looks into the room through
+/// an opening in the front.
 /// </summary>
 public sealed class CottageRoom : CoveringRoomPage
 {

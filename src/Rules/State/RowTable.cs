@@ -29,7 +29,10 @@ public abstract class RowTable<TRow, TEntry, TKey>
 
     protected virtual TEntry[] Defaults => [];
 
-    /// <summary>Whether the table is emptied if a reply should replace it, but has null in place of rows. If not, the table stays as it is.</summary>
+    /// <summary>
+    /// Whether the table is emptied when a reply has null in place of its rows. If not, the table stays as it is. Only for replies that replace the
+    /// whole table.
+    /// </summary>
     protected virtual bool IsEmptiedWithoutRows => false;
 
     protected abstract TKey KeyOf(TEntry entry);

@@ -163,7 +163,7 @@ public sealed class BattlePrepare : PageBase
         var isPair = enemy.VisualId2 != 0;
         foreach (var (place, wisp) in (Node.FindDeep("Wisps")?.Children ?? []).Index())
         {
-            // With two villains, the first wisp (on the left) has the colour of the first villain, and the others have that of the second.
+            // With two villains, the flame on the left has the colour of the first villain, and the other flames have that of the second.
             var owner = characters.GetUnitData(isPair && place > 0 ? enemy.VisualId2 : enemy.VisualId1);
             wisp.Get<Image>().ShowPictureIfFound("wisp_" + (owner?.UnitPanelColorType ?? default).ToString().ToLowerInvariant());
         }

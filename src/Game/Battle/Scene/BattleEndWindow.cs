@@ -16,7 +16,7 @@ public sealed class BattleEndWindow : EngineBehaviour
 
     private const float CurtainFallTime = 0.36f, RibbonTime = 0.45f, CardsTime = 0.45f;
 
-    /// <summary>The shortest times for the two spoken lines. A tap skips the first, and the last <c>SkippableSeconds</c> of the second.</summary>
+    /// <summary>How long the two spoken lines last at least. A tap ends the first, and the second in its last <c>SkippableSeconds</c>.</summary>
     private const float FirstLineSeconds = 1, SecondLineSeconds = 5, SkippableSeconds = 3;
 
     private const float MusicDelay = 3.3f, AdviceSize = 25;

@@ -24,7 +24,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     /// <summary>Pieces that a step has noted for later ones, such as those of a wanted kind that popped.</summary>
     protected List<PieceBase> NotedPieces { get; } = [];
 
-    /// <summary>How many pieces this use of the skill has taken from its queue, or picked in <see cref="ConvertNewPieces"/>.</summary>
+    /// <summary>How many pieces this use of the skill has taken from its queue of targets, or picked in <see cref="ConvertNewPieces"/>.</summary>
     protected int UsedPieceCount { get; private set; }
 
     /// <summary>Number of rounds in which <see cref="ConvertAreasByPiece"/> has found pieces so far.</summary>
