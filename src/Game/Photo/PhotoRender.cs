@@ -44,7 +44,7 @@ public sealed class PhotoRender : EngineBehaviour
         OpenWebcam();
     }
 
-    /// <summary>Switches to the next camera of the machine. After the last one comes the breakfast table.</summary>
+    /// <summary>Switches to the computer's next camera. After the last one, shows a picture of a breakfast table instead.</summary>
     public void ChangeCameraFeed()
     {
         webcamIndex = (webcamIndex + 1) % (WebcamFeed.CountCameras(World) + 1);
