@@ -12,7 +12,7 @@ public abstract class RoomEditSheet : RisingSheet
 
     public MansionRoom Room => ShownRoomView.Room!;
 
-    /// <summary>The id of a button that opens this sheet. If it is LivingTogether, CharacterList begins with the choice of a roommate.</summary>
+    /// <summary>Why the sheet was opened, as the id of a button. With LivingTogether, CharacterList begins with the choice of a roommate.</summary>
     public HomeScene.ButtonId OpenedByButtonId { get; private set; }
 
     protected override Node RaisedRoomNode => ShownRoomView.NodeToMove;

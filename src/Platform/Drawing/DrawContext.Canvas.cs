@@ -49,8 +49,8 @@ public sealed partial class DrawContext
     }
 
     /// <summary>
-    /// Draws one drawable of a canvas. If the next drawables of its group or mask lie behind a translucent figure, the figure is drawn after them,
-    /// so that they shine through.
+    /// Draws one drawable of a canvas. A translucent figure waits as long as the next drawables of its group or mask lie behind it, so that they
+    /// shine through.
     /// </summary>
     internal void DrawOrDefer(Drawable drawable)
     {

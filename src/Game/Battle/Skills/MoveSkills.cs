@@ -70,8 +70,8 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>
-    /// Changes up to a certain number of targets. If there are fewer, some of the owner's pieces change, too, into the skill's second piece type:
-    /// at most half as many as are missing, rounded up.
+    /// Changes up to <c>ParamA</c> targets. If there are fewer, also turns some of the owner's pieces into the skill's second piece type: half as
+    /// many as are missing, rounded up, if the owner has enough.
     /// </summary>
     private IEnumerator<Wait?> ConvertTargetsOrOwn()
     {

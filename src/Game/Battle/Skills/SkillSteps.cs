@@ -134,8 +134,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     // Steps that work on single pieces, or on areas around them.
 
     /// <summary>
-    /// Queues targets for later steps: one list of pieces for each kind of target, picked by the skill's range and the shape. The kind null stands
-    /// for the skill's own targets.
+    /// Queues targets for later steps: one list of pieces for each of the given kinds, picked by the skill's range and the shape. Null in place of a
+    /// kind stands for the skill's own targets.
     /// </summary>
     protected IEnumerator<Wait?> QueueTargets(Shape? shape, bool fillVoids, params ESkillTargetType?[] kinds)
     {
