@@ -3,7 +3,7 @@ using Rokkaku.Platform.Animation;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Calls the start of the battle. Can show the stage's title above this call.</summary>
+/// <summary>Announces the start of the battle. Can also show the stage's title above this announcement.</summary>
 public sealed class BattleIntro : EngineBehaviour
 {
     private const float StartSoundDelay = 1.1f;

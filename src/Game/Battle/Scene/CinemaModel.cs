@@ -21,7 +21,7 @@ public sealed class CinemaModel : EngineBehaviour
     public float TargetFaceHeight = 236;
     public float MaxScale = 1.42f, MinScale = 0.82f;
 
-    /// <summary>How far a figure may reach to the left and right of this place. It is moved aside if needed, and made smaller if too wide.</summary>
+    /// <summary>How far a figure may reach to either side of the actor's place. It is moved aside if needed, and made smaller if too wide.</summary>
     public Vector2 ActorSpaceLimits = new(-999, 999);
 
     /// <summary>How far the balloons are shifted, so that their tails point at the actor in this place.</summary>

@@ -26,7 +26,7 @@ public sealed class GroupSigns : EngineBehaviour
         {
             if (i == stars.Count) stars.Add(MakeStar());
             var combo = stage.Combos.ComboList[i];
-            // A skill can hold a piece in a combo of its own while changing it. This isn't a group of the player's, so it gets no star.
+            // While a skill changes a piece, it can hold the piece in a separate combo. That isn't a group of the player's, so it gets no star.
             var isHeldPiece = combo is { IsSpecialChange: true, IsCheckMatching: false };
             var isCounted = combo is { IsDone: false, IsFollowUpCombo: false, IsEnemyCombo: false } && !isHeldPiece && !stage.Rush.IsRushTime;
             var count = isCounted ? combo.BlockList.Count : 0;

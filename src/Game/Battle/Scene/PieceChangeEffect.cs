@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>
 /// An effect for a piece that changes. Shows the child node named after the piece's new look, such as "PieceParcel". If there is none, or if the
-/// piece changes only later, shows the first child, which is the back of a piece in the same colour.
+/// piece changes only later, shows the first child: the back of the piece, in its present colour.
 /// </summary>
 public sealed class PieceChangeEffect : EngineBehaviour
 {
@@ -28,7 +28,7 @@ public sealed class PieceChangeEffect : EngineBehaviour
         if (isLookChosen || GetInParents<PieceBase>() is not { } piece) return;
         isLookChosen = true;
         PieceBackImage?.Sprite = PieceBackPictures.ElementAtOrDefault((int)piece.PieceType.Color);
-        // While an ability is still changing the piece, this is its old look.
+        // While an ability is still changing the piece, VisualTemplate is the old look.
         var look = piece.IsPlayingPieceEffect ? "" : piece.PieceTypeData?.VisualTemplate;
         (Node.Children.FirstOrDefault(way => way.Name == look) ?? Node.Children[0]).SetActive(true);
     }

@@ -408,7 +408,8 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>
-    /// In several areas, turns some pieces into special ones, and the others into another kind. Tries not to choose the same area twice.
+    /// In several areas, turns the pieces that <see cref="FindOwnAndEnemyPieces"/> returns into special ones, and the others into another kind. Tries
+    /// not to choose the same area twice.
     /// </summary>
     private IEnumerator<Wait?> MakeSpecialAndConvert()
     {

@@ -84,7 +84,8 @@ internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStop(sk
     }
 
     /// <summary>
-    /// Collects matches until the time is up. Only if enough of their pieces are the owner's, replaces the plain pieces on the board and starts over.
+    /// Collects matches until the time is up, and pops them. If enough of their pieces are the owner's, replaces the plain pieces on the board and
+    /// starts over, unless the skill was cancelled.
     /// </summary>
     private IEnumerator<Wait?> CollectMatchesInRounds()
     {

@@ -122,7 +122,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         if (skill.SkillTemplateName.Length > 0 && InstantiateTemplate(ResourceManager.LoadAsset<Template>(skill.SkillTemplateName), Node) is { } made)
             ReplaceEffects(made.GetInChildren<SkillVisualEffects>(true));
         Bind(Stage, Info.WithSkill(skill));
-        // Of the animations of Erase_BasedOn_SkillGauge, a mini-game that replaces it keeps only the main one, and plays it as its own intro.
+        // A mini-game that replaces Erase_BasedOn_SkillGauge uses only one animation of that skill: it plays the main one as its own intro.
         if (!MiniGameSkills.IsMiniGame(this) || replaced != ESkillType.Erase_BasedOn_SkillGauge) return;
         (intro, MainAnimation, EndingAnimation) = (MainAnimation, new SkillIntro(Node, null), new SkillIntro(Node, null));
         introSound = skill.SkillType == ESkillType.Override_Player_Batting ? SoundId.SE_Skill_during : null;
@@ -156,7 +156,9 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         State = ESkillState.Cutin;
     }
 
-    /// <summary>Sets how many more seconds the skill stays active. While the player can keep playing, <c>GameTick</c> counts them.</summary>
+    /// <summary>
+    /// Sets how many more seconds the skill stays active. While the player can keep playing, <see cref="BattleClock.GameTick"/> counts them.
+    /// </summary>
     internal void SetActiveSeconds(float seconds) => effectTimer = seconds;
 
     /// <summary>Keeps the skill active for some seconds, in which the player can keep playing. Its gauge, if any, shows how many are left.</summary>

@@ -198,8 +198,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
             yield return StartStep(ConvertQueuedTargets(1, kind, options));
     }
 
-    /// <summary>Takes pieces from the queue and runs an action on the area around each, if pieces there are available.</summary>
-    /// <param name="act">Gets these pieces, the queued piece, and the index of the list from which it was taken.</param>
+    /// <summary>Takes pieces from the queue one by one, and runs an action on the available pieces around each, if there are any.</summary>
+    /// <param name="act">Gets the available pieces, the queued piece, and the index of the list from which it was taken.</param>
     protected IEnumerator<Wait?> ActAroundQueued(
         float rounds, Shape? shape, Action<List<PieceBase>, PieceBase, int> act, bool fillVoids = false, StepOptions options = default)
     {
@@ -365,7 +365,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         {
             Stage.Hint.HideHint(true);
             Stage.BoardInput.CancelDrag();
-            // Only a new tap chooses a piece, not a finger that slides on. At first taps are ignored, as they may be meant for the cut-in.
+            // Only a new tap chooses a piece, not a finger that slides on. Taps right at the start are ignored: they may be meant for the cut-in.
             if (!earlyClickGuard.HasValidNewPress || !choosable.Contains(piece) || TappedPieces.Contains(piece)
                 || piece.AssignedSpace?.IsPieceNearSpace() != true || Stage.Combos.IsInComboList(piece))
                 return;

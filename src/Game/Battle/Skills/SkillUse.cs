@@ -169,7 +169,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
         return UndoAtEnd(() => loans.ForEach(static loan => loan.Dispose()));
     }
 
-    /// <summary>Takes a character's plain pieces out of the draw for new pieces until this use of the skill ends.</summary>
+    /// <summary>Takes a character out of the draw for new pieces until this use ends. Pieces that skills have added to the draw stay in it.</summary>
     protected IEnumerator<Wait?> BanSpawn(PuzzleChara? chara) => RunActionAsStep(() =>
     {
         Stage.SpawnChooser.BanCharaSpawn(chara);

@@ -49,7 +49,10 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
     /// <summary>Returns the pieces of a piece type, or of the character that it stands for, whatever the skill usually aims at.</summary>
     public List<PieceBase> FindPiecesOfType(PieceTypeData? type) => FindTargets(ESkillTargetType.None, type);
 
-    /// <summary>Applies <see cref="SkillTargetFinder.AdjustTargetListToShape"/> to the list if the skill's range is <c>Range_Random</c>.</summary>
+    /// <summary>
+    /// If the skill's range is <c>Range_Random</c>, removes targets that are too near an edge of the board for the shape, as
+    /// <see cref="SkillTargetFinder.AdjustTargetListToShape"/> does.
+    /// </summary>
     public void RemoveTargetsNearEdge(List<PieceBase> pieces, Shape? shape)
     {
         if (skill.Info.SkillSet?.SkillRangeType == Range_Random) stage.SkillTargetFinder.AdjustTargetListToShape(pieces, shape);
