@@ -1,7 +1,8 @@
 namespace Rokkaku.Game.Battle.Board;
 
 /// <summary>
-/// Measures how often a second, on average, the player picks up a piece and lets go of it. <see cref="BattleClock.GameTick"/> counts the seconds.
+/// Measures how many times per second, on average, the player picks up a piece and lets go of it. <see cref="BattleClock.GameTick"/> counts the
+/// seconds.
 /// </summary>
 public sealed class APSCounter
 {

@@ -77,7 +77,7 @@ public sealed class ComboDamageCalculator(PuzzleStage stage, ComboData combo)
     /// <summary>Clears the computed damage, so that it isn't dealt later.</summary>
     public void ClearDamage() => CalculatedScore = 0;
 
-    /// <summary>Computes the damage. It is usually 0 if the combo counts as erased by the enemy.</summary>
+    /// <summary>Computes the damage. It is 0 if the combo counts as erased by the enemy, except in a fever or with a <c>SkillChara</c>.</summary>
     public ulong CalculateScore()
     {
         IsCalculated = true;

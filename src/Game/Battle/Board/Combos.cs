@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Battle.Board;
 /// <summary>Manages the combos on the board: finds the one that a piece belongs to, and starts to pop those that are waiting.</summary>
 public sealed class Combos(PuzzleStage stage)
 {
-    /// <summary>Whether a combo is pulsing or popping, or belongs to a fever.</summary>
+    /// <summary>Whether any combo is pulsing or popping, or belongs to a fever.</summary>
     public bool HasLitGroup => ComboList.Exists(static c => !c.IsDone && (c.Pop.IsPulsing || c.IsFollowUpCombo));
 
     /// <summary>Whether a combo isn't done yet, or the ability of a special piece is taking effect.</summary>

@@ -47,7 +47,7 @@ public sealed class Fever(PuzzleStage stage)
         stage.View.FeverVisualEffects.End();
     }
 
-    /// <summary>Fills the fever gauge for a number of pieces, if it can fill now. Can also show a shot to the leader's totem.</summary>
+    /// <summary>Adds a number of pieces to the fever gauge, if it can fill now. Can also show a shot that flies to the leader's totem.</summary>
     public void CountFollowUpGauge(int count, PuzzleChara? chara, Vector3 position, float size, bool showAttack, bool playSound)
     {
         if (stage.Rush.IsRushTime) FollowUpCounter = stage.Rules.FollowUpActiveCount;

@@ -41,7 +41,7 @@ public sealed class FeverEnd(PuzzleStage stage)
         stage.View.FeverVisualEffects.RestoreMusicVolume();
     }
 
-    /// <summary>Lets the end wait a moment for a passive skill, unless the groups pop already. The changed pieces can then still match.</summary>
+    /// <summary>Delays the fever's end a little, so that pieces changed by a passive skill can still match. Too late once the groups pop.</summary>
     public void AddFollowUpEndPassive()
     {
         FollowUpEndTimer = 0.5f;
@@ -113,7 +113,7 @@ public sealed class FeverEnd(PuzzleStage stage)
 
     private void StartBlow()
     {
-        // The effect doesn't start earlier: just before this step, a skill can start the fever over, and then the blow comes later.
+        // The effect can't start earlier: until now, a skill could start the fever over, which delays the blow.
         if (!isBlowSent && stage.Fever.CollectedDamage != 0) stage.View.FeverVisualEffects.StartBlowEffect();
         isBlowSent = true;
         if (!TickStepTimer()) return;

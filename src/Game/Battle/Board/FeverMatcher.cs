@@ -32,8 +32,8 @@ public sealed class FeverMatcher(PuzzleStage stage)
     }
 
     /// <summary>
-    /// Returns whether a piece has a tap ability, or could be moved to make or extend a group. Pieces without a character don't count, nor those that
-    /// can't match others.
+    /// Returns whether any piece has a tap ability, or could be moved to make or extend a group. Pieces without a character don't count, nor those
+    /// that can't match others.
     /// </summary>
     public bool HasPossibleMove()
     {

@@ -64,8 +64,8 @@ public sealed class GroupFinder(PuzzleStage stage)
     }
 
     /// <summary>
-    /// Removes from the candidates the spaces of combos that can't match more pieces. But once a combo is popping, other pieces on its spaces stay
-    /// candidates.
+    /// Removes from the candidates the spaces of combos that can't match more pieces. But if a combo is already popping, those of its spaces that
+    /// have got another piece stay candidates.
     /// </summary>
     public void ExcludePoppingSpaces()
     {

@@ -107,7 +107,7 @@ public sealed class ScoreAndLifeView : StageComponent
 
     private DamagePopup? TakeDamagePopup(Vector3 position, float scale)
     {
-        // Two numbers in one place can't be read, so a new one replaces one that it would cover.
+        // Two numbers in one place can't be read, so a new number replaces an older one that it would cover.
         var last = damagePopupPool.Find(p => p.IsVisible && p.Overlaps(position));
         if ((last ?? damagePopupPool.Find(static p => !p.IsVisible) ?? MakeDamagePopup()) is not { } popup) return null;
         popup.basePosition = position;

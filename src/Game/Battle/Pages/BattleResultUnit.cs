@@ -12,7 +12,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Battle.Pages;
 
-/// <summary>The second page with the result of a battle. The experience bars rise together, and characters who level up are measured.</summary>
+/// <summary>The second page with the result of a battle. The experience bars rise together, and a measuring rod shows new levels.</summary>
 public sealed class BattleResultUnit : PageBase
 {
     private const float BarFillTime = 0.7f;
@@ -24,7 +24,7 @@ public sealed class BattleResultUnit : PageBase
 
     public GrowthRow?[] Rows = [];
 
-    /// <summary>The character who is measured.</summary>
+    /// <summary>The character who stands at the measuring rod.</summary>
     public CharaController? ShownCharacter;
 
     private bool isHurried;

@@ -9,7 +9,7 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
     private const int BombCanvasPriorityOffset = 100;
     private const float BombFuseSeconds = 0.7f, MatchSoon = 0.0001f;
 
-    /// <summary>The timer of the piece's combo gets at least so many seconds while the combo is still being filled.</summary>
+    /// <summary>More seconds than it takes to fill the piece's combo. They keep the combo's timer from running out meanwhile.</summary>
     private const float MaxComboFillSeconds = 100;
 
     private static readonly PieceTypeData FillerPieceType = new();

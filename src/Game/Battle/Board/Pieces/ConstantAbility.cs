@@ -10,7 +10,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
     private readonly List<PuzzleChara> workCharaList = [];
     private readonly List<HexSpace> adjacentSpaces = [], countedSpaces = [];
 
-    /// <summary>How many pops beside this piece were counted. If a skill or a bomb hits a block, this becomes the number that breaks it.</summary>
+    /// <summary>The pops counted beside this piece, a solid block. If a skill or a bomb hits it, this becomes the number that breaks it.</summary>
     private int neighbourPopCount;
 
     /// <summary>The space from which a fall is measured. Only set for types that change when they fall.</summary>

@@ -15,7 +15,7 @@ public sealed class PieceBase : EngineBehaviour
     /// <summary>The parent node of effects that play once.</summary>
     public Node? EffectRoot;
 
-    /// <summary>The parent node of effects that mark the piece for longer.</summary>
+    /// <summary>The parent node of the effect with which a skill marks the piece.</summary>
     public Node? ConstEffRoot;
     public int ConstEffOffset = 200;
     public int BaseCanvasPriority = 10;

@@ -89,7 +89,7 @@ public sealed class PieceView
         PieceVisual.SetScaleAndPos(new Vector3(middle, -middle, -piece.BaseCanvasPriority - 10 * size), new Vector3(size));
     }
 
-    /// <summary>Tells the look whether the piece is in the visible part of the board.</summary>
+    /// <summary>Sets whether the piece is in the visible part of the board. If not, its usual pictures and the marks of skills are hidden.</summary>
     public void SetModelVisible(bool set)
     {
         PieceVisual?.SetModelVisible(set);

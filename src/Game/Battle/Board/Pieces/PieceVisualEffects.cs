@@ -84,7 +84,7 @@ public sealed class PieceVisualEffects : EngineBehaviour
         return effect;
     }
 
-    /// <summary>Returns the colour of a character's particles and shots, or null if the list has none for the character's colour type.</summary>
+    /// <summary>Returns the colour of a character's particles and shots, or null if none is set for the character's colour type.</summary>
     public Colour? GetEffectColour(PuzzleChara chara)
     {
         var colours = chara.UseSecondaryColor ? AuraColorList2 : AuraColorList;

@@ -45,8 +45,8 @@ public sealed class SpawnChooser(PuzzleStage stage)
     }
 
     /// <summary>
-    /// Takes a character out of the draw for new pieces, except for pieces that skills have added. If banned twice, the character returns after two
-    /// calls of <c>UnBanCharaSpawn</c>.
+    /// Takes a character out of the draw for new pieces. Pieces of this character that skills have added to the draw stay in it. If banned twice, the
+    /// character returns after two calls of <c>UnBanCharaSpawn</c>.
     /// </summary>
     public void BanCharaSpawn(PuzzleChara? chara)
     {
