@@ -78,7 +78,7 @@ public sealed class CharaController : EngineBehaviour
         return ResourceManager.LoadAsset<FigureAsset>(isTotem ? name + "_totem_figure" : name + "_figure");
     }
 
-    /// <summary>Starts a motion, unless it is the figure's current one. Switching the figure's object off ends its current motion.</summary>
+    /// <summary>Starts a motion, unless it is the figure's current one. A figure loses its motion when its object is switched off.</summary>
     public void PlayMotion(ECharaMotion motion)
     {
         if (motion != CurrentMotion || !IsPlayingSuccessfully || Figure?.MovementName != GetMovementName(motion)) PlayMotion(motion, 0);

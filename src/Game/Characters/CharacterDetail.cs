@@ -40,7 +40,7 @@ public sealed class CharacterDetail : PageBase
 
     protected override bool AcceptsButtons => base.AcceptsButtons && !isLeaving;
 
-    /// <summary>Compared before and after a window, to find out whether the player has raised one of these values there.</summary>
+    /// <summary>The values to compare before and after a window, to find out whether the player has raised one of them there.</summary>
     private (int Level, int Skill, int Rank) SortValues => (unit.variant.Level, unit.CurrentSkillLevel, unit.CurrentSecondRank);
 
     public override void OnClicked(HomeScene.ButtonId id)

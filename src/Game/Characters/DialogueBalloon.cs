@@ -108,8 +108,8 @@ public sealed class DialogueBalloon : EngineBehaviour
         : SoundId.SE_1210_TalkCutIn1;
 
     /// <summary>
-    /// Plays the speaker's voice: the given sound or, with 0, one that depends on the end of the line. Villains only complain or grumble, and
-    /// characters without a voice murmur.
+    /// Plays the speaker's voice. If <paramref name="voice"/> is 0, the end of the line decides which sound that is. Villains only complain or
+    /// grumble, and characters without a voice murmur.
     /// </summary>
     public static void PlayVoiceFor(ulong speaker, string line, SoundId voice = 0)
     {

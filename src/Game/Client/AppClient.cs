@@ -134,8 +134,8 @@ public sealed class AppClient : EngineSingleton<AppClient>
     }
 
     /// <summary>
-    /// Sends the flags of help texts and of the beginner's guide to the server. Each request has all flags, so the requests are sent one after the
-    /// other: if two were sent at once, the older one might arrive last.
+    /// Sends the flags of seen help texts and of the beginner's guide to the server. Each request has all flags, so the requests are sent one after
+    /// the other: if two were sent at once, the older one might arrive last.
     /// </summary>
     private IEnumerator<Wait?> CoReportSeenHelpTexts(AppSettings settings)
     {

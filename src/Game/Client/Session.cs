@@ -60,7 +60,8 @@ public sealed class Session
     public int[]? GetApproachCountIds(ulong unit_id) => todaysGifts.GetValueOrDefault(unit_id)?.approach_item_id_list;
 
     /// <summary>
-    /// Requests who follows the player. A running or successful request is used again, unless <see cref="EnableUpdateFriendFollowerIds"/> is set.
+    /// Requests the ids of the player's followers. A running or successful request is used again, unless
+    /// <see cref="EnableUpdateFriendFollowerIds"/> is set.
     /// </summary>
     public ApiCall<ApiFriendFollowerIds.Response> RequestFollowers()
     {

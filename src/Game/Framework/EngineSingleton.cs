@@ -11,8 +11,8 @@ public abstract class EngineSingleton<T> : EngineBehaviour where T : EngineSingl
 
     public static bool IsInstanced => StoredInstance.Exists();
 
-    /// <summary>The instance. If there is none, it is found in the world, made from its template, or created on a new object.</summary>
-    /// <exception cref="InvalidOperationException">It has failed while it was created. The next caller creates it again.</exception>
+    /// <summary>The instance. If none is known yet, it is found in the world, made from its template, or created on a new object.</summary>
+    /// <exception cref="InvalidOperationException">The service has failed while it was created. The next access tries to create it again.</exception>
     public static T Instance
     {
         get

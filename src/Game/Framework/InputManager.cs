@@ -19,7 +19,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     private Press press;
     private Vector2 lastPressPosition;
 
-    /// <summary>The object that handles presses where the last one began, if any.</summary>
+    /// <summary>The object that handles presses at the place where the last press began, if any.</summary>
     private Node? lastPressedNode;
 
     /// <summary>Whether the last press followed another one so quickly that it hit a new object by accident.</summary>

@@ -1,8 +1,8 @@
 namespace Rokkaku.Game.Framework;
 
 /// <summary>
-/// The states of a scene by number. A state that is reserved at the end of a tick begins in the next tick. In between there is no current
-/// state.
+/// The states of a scene by number. If a state is reserved when a tick ends, the current state is left, and the reserved one begins in the next
+/// tick. In between there is no current state.
 /// </summary>
 public sealed class StateMachine : EngineBehaviour
 {

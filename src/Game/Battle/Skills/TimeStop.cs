@@ -12,7 +12,7 @@ internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>The marks on the pieces that the player can tap. Disposing this removes them.</summary>
     protected IDisposable? Marks { get; set; }
 
-    /// <summary>Seconds for which the player can keep playing while battle time is stopped.</summary>
+    /// <summary>Seconds left for the player to keep playing while battle time is stopped.</summary>
     protected float RemainingTime { get; set; }
 
     /// <param name="release">Creates a step that runs after the skill's ending was shown, while battle time is still stopped.</param>

@@ -18,7 +18,7 @@ public sealed partial class AttackCondition
     public float Delay { get; private set; }
 
     /// <summary>
-    /// Battle seconds left of the countdown, which begins once <see cref="Delay"/> is over. After it, the attack or skill can start.
+    /// Battle seconds left of the countdown, which begins once <see cref="Delay"/> is over. At its end, the attack or skill can start.
     /// </summary>
     public float CountDown { get; private set; }
 

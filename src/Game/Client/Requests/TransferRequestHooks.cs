@@ -13,7 +13,7 @@ internal static class TransferRequestHooks
     [OnReply]
     internal static void ApplyReply(ApiTransferConfirm request, ApiTransferConfirm.Response reply) => Session.TransferToken = reply.token;
 
-    /// <summary>Makes the request carry the public id of the account that the player takes over.</summary>
+    /// <summary>Adds the transfer's token to the request, and gives the session the public id of the account that the player takes over.</summary>
     [BeforeSend]
     internal static void PrepareRequest(ApiTransferExecute request)
     {

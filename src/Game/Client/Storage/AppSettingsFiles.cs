@@ -6,7 +6,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Client.Storage;
 
-/// <summary>Saves and loads tables as files, encrypted or plain. If a file can't be read, it is kept, and the table's Setup is called.</summary>
+/// <summary>Saves and loads tables as files, encrypted or plain. If a file can't be read, it is kept, and its table is filled by Setup.</summary>
 public static class AppSettingsFiles
 {
     private const string PlainEnding = ".json", EncipheredEnding = ".dat", TemporaryEnding = ".$$$";

@@ -49,7 +49,8 @@ public sealed class PlayerNameInputWindow : ModalWindow
         if (CanCancel) base.OnBackKey();
     }
 
-    // Refuses "<", which would begin a tag of rich text. FontCharacters has all letters that the server allows; it is empty until it is loaded.
+    // Accepts the letters that the server accepts: those in FontCharacters, except "<", which would begin a tag of rich text.
+    // Until FontCharacters is loaded, it is empty, and all other letters are accepted.
     private static bool IsLetterAllowed(Rune letter) => letter.Value != '<' &&
         (ResourceManager.FontCharacters == "" || ResourceManager.FontCharacters.Contains(letter.ToString(), StringComparison.Ordinal));
 
