@@ -85,7 +85,7 @@ public sealed class HeaderFooter : EngineBehaviour
         var content = temporaryContents.LastOrDefault() ?? TutorialContent ?? requestedContent;
         if (content == ShownContent) return;
         var slides = !content.Parts.SequenceEqual(ShownContent.Parts);
-        // When parts slide, all buttons ignore presses for a moment. When the footer only gets other buttons, just header and footer do.
+        // When parts slide, all buttons ignore presses for a moment. When only the footer's buttons are replaced, just those of header and footer do.
         if (slides) InputManager.RestartEarlyClickGuard();
         else if (!content.HasSameFooter(ShownContent)) earlyClickGuard.Restart();
         // If only the texts of the small buttons change, the buttons aren't created again, so that they react to a second press.

@@ -88,7 +88,7 @@ public sealed class MansionGrowthView : EngineBehaviour
                 PlaySound(SoundId.SE_0180_MansionLvUp);
                 var cheers = Windows.Open<MansionLevelUp>(window => window.Level = level);
                 yield return cheers;
-                // When a window is destroyed, the house is no longer drawn into a picture. The next window needs one, so it opens only afterwards.
+                // Each window draws the house into a picture, and ends that when it is destroyed. So the next window must not open before.
                 yield return Wait.While(() => cheers.Window is { IsGone: false });
             }
         }

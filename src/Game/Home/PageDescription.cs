@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Home;
 /// <param name="Template">The name of its template, whose root has the page's class.</param>
 /// <param name="Music">The usual music of the page. None keeps what is playing, but the result pages of a battle then play their own.</param>
 /// <param name="HeaderFooter">The usual header and footer of the page; null for the slim header and a back button.</param>
-/// <param name="ShowsWhenReady">Whether the page is shown only once it is ready or has failed. Others are visible while they load.</param>
+/// <param name="ShowsWhenReady">Whether to fade in only once the page is ready or has failed. Others are visible while they load.</param>
 public sealed record PageDescription(
     string Template, SoundId Music = SoundId.BGM_02_Main, HeaderFooterContent? HeaderFooter = null, bool ShowsWhenReady = false)
 {

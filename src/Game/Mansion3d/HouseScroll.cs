@@ -11,7 +11,7 @@ internal sealed class HouseScroll
 
     private const float GlideSpeed = 6, LeastFlick = 0.05f;
 
-    /// <summary>Above 0, so that the finger can also drag the house back from the limit.</summary>
+    /// <summary>Even at the limits, the house moves by this share of the finger's way. Otherwise the finger couldn't drag it back.</summary>
     private const float MinDragFactor = 0.2f;
 
     private float from, glideProgress = 1;

@@ -11,7 +11,7 @@ public sealed class RoomView : EngineBehaviour
     /// <summary>The owner's own furniture, shown as long as <see cref="MansionRoom.ShowsDefaultFurniture"/> is true.</summary>
     public Image? DefaultFurnitureImage;
 
-    /// <summary>Roof, floor and lawn, which extend beyond the room. While rooms slide sideways, they are shortened on one side.</summary>
+    /// <summary>Roof, floor and lawn, which extend beyond the room. They are shortened on one side while rooms slide sideways.</summary>
     public Image[] SurroundingImages = [];
 
     public MansionRoom? Room { get; private set; }

@@ -9,7 +9,7 @@ public sealed class SheetScissors : EngineBehaviour
     /// <summary>Half the width and half the height of the path on which the scissors move.</summary>
     public Vector2 HalfOutlineSize;
 
-    /// <summary>How much of both edges the path cuts off at the two upper corners.</summary>
+    /// <summary>How far along each edge the path cuts off the two upper corners.</summary>
     public float CornerCutSize;
 
     /// <summary>The part of the line that is cut already.</summary>

@@ -40,7 +40,7 @@ public sealed class RooftopUI : EngineBehaviour
     }
 
     /// <summary>
-    /// Closes a panel on which the player chooses something, but asks first if the choice has changed. From the other panels, leaves the roof.
+    /// Closes a panel on which the player chooses something. If the choice has changed, asks first. From the other panels, leaves the roof.
     /// </summary>
     public void Back()
     {

@@ -65,7 +65,7 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
 
     private UnitInfo[] ChooseVisitors(int room)
     {
-        // Leaves out characters who are in a hall already. Of each other character, only one unit can come.
+        // Only characters who aren't in any hall yet can come, and only one unit of each.
         var elsewhere = GetCharacterIdsInHalls();
         elsewhere.UnionWith(visitors.Values.SelectMany(static there => there).Select(static unit => CharacterId.Of(unit.UnitId)));
         var friends = player.player.Units.GetAll().Select(CharacterDatabase.GetUnitData).OfType<UnitInfo>()

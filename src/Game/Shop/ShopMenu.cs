@@ -62,7 +62,7 @@ public sealed class ShopMenu : PageBase
         Selected = page;
     }
 
-    /// <summary>Lets a stand move now and then. If it has a speech balloon, this also appears for a while.</summary>
+    /// <summary>Animates the stands' pictures in turn, with pauses in between. A stand with a speech balloon also shows that for a while.</summary>
     private IEnumerator<Wait?> CoAnimateShopkeepers()
     {
         for (var turn = 0; ; turn++)

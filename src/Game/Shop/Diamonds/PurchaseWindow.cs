@@ -101,8 +101,8 @@ public sealed class PurchaseWindow : ModalWindow
     }
 
     /// <summary>
-    /// Returns the number of days until the product's PurchasePossibleDate, at most the number of days that a daily delivery lasts. 0 or less if that
-    /// day has come, or if the player has never bought the product.
+    /// Returns the number of days until a daily delivery ends and can be bought again, at most its whole length. 0 or less if it has ended, or if the
+    /// player has never bought it.
     /// </summary>
     private static int GetDaysUntilNextPurchase(M_Product product) =>
         Math.Min(
