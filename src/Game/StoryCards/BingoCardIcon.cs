@@ -57,8 +57,8 @@ public sealed class BingoCardIcon : CardStepsView
     }
 
     /// <summary>
-    /// Fills the gauges of the squares, which look like buns. Bakes those whose missions are now fulfilled, and hands over a prize for each line that
-    /// becomes full.
+    /// Fills the gauges of the buns (the squares of the card). Then bakes each bun whose mission is newly fulfilled, and hands over a prize for each
+    /// line that becomes full.
     /// </summary>
     public override IEnumerator<Wait?> CoShowProgress(StoryCardSnapshot now)
     {

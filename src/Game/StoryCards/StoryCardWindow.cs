@@ -47,7 +47,7 @@ public sealed class StoryCardWindow : PageBase
         : null;
 
     /// <summary>
-    /// If no story is current, lets the player choose one. Otherwise explains this kind of story at the player's first visit. If the page is still
+    /// Lets the player choose a story if none is current. Otherwise explains the shown kind of story at the player's first visit. If the page is still
     /// showing what a battle has changed, this follows at the end. Does nothing during the tutorial.
     /// </summary>
     public override void OpenSpotTutorial()

@@ -37,8 +37,8 @@ public sealed class TowerCardView : CardStepsView
     }
 
     /// <summary>
-    /// After a victory, crumples the villain, folds the open floor flat, lets the leader climb it, and unfolds the next floor. After the last floor
-    /// the leader stays at the top, even if the tower begins anew.
+    /// Updates the event points. After a victory, also crumples the villain, folds the open floor flat, lets the leader climb it, and unfolds the
+    /// next floor. After the last floor the leader stays at the top, even if the tower begins anew.
     /// </summary>
     public override IEnumerator<Wait?> CoShowProgress(StoryCardSnapshot now)
     {

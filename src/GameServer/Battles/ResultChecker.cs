@@ -25,7 +25,7 @@ internal sealed record ResultChecker(double Seconds, ulong Power, ulong Health, 
     /// </summary>
     private static readonly (ulong Piece, ulong Second) VillainDamageRateLimits = (10, 30);
 
-    /// <summary>The damage limits for battles where only the score counts, in the same units. Measured in battles: up to 0.6 and 1.9.</summary>
+    /// <summary>Like <see cref="VillainDamageRateLimits"/>, for battles where only the score counts. Measured there: up to 0.6 and 1.9.</summary>
     private static readonly (ulong Piece, ulong Second) ScoreDamageRateLimits = (3, 6);
 
     private double PlaySeconds => Seconds < 0 ? MaxCountedPlaySeconds : Math.Min(Seconds, MaxCountedPlaySeconds);
@@ -47,8 +47,8 @@ internal sealed record ResultChecker(double Seconds, ulong Power, ulong Health, 
     }
 
     /// <summary>
-    /// Whether the reported groups of the rush, and the squares in them, are small enough for <paramref name="most"/> pieces. Clients fill these
-    /// lists only during a rush, where groups and squares pay coins.
+    /// Whether the reported groups of the rush, and the squares in them, are small enough for <paramref name="most"/> pieces. Clients count groups
+    /// and squares only during a rush, where these pay coins.
     /// </summary>
     private static bool AreRushCountsPossible(BattleResultRequest result, long most) =>
         result.chain_info.Sum(chain => (long)chain.count * chain.num) <= most

@@ -7,7 +7,7 @@ internal static class Presents
     private const int MaxKeptTakenPresents = 100;
     private const string OverflowMessage = "もちきれなかった ぶんです";
 
-    /// <summary>Expired presents are hidden, but kept for at least so many days, because the clock may have been ahead.</summary>
+    /// <summary>Expired presents are hidden, but kept for at least this many days, because the clock may have been ahead.</summary>
     private const int DaysKeptAfterExpiry = 365;
 
     public static void Add(Call call, RewardInfo reward, int times = 1)

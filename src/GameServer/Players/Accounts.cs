@@ -6,8 +6,8 @@ using Rokkaku.GameServer.Store;
 namespace Rokkaku.GameServer.Players;
 
 /// <summary>
-/// Stores which installation of the game plays which account, and who is logged in. The database holds only digests of install ids and session
-/// cookies.
+/// Stores which installation of the game plays which account, and who is logged in. Of install ids and session cookies, the database holds only
+/// digests.
 /// </summary>
 public sealed class Accounts(ServerContext context)
 {
@@ -56,7 +56,7 @@ public sealed class Accounts(ServerContext context)
 
     /// <summary>
     /// Moves an account to another install, ends its logins and uses up its transfer code. Returns false if the code is used up already, as when two
-    /// installs send it at once. If the install had an account before, it needs the transfer code of that old account to log in to it again.
+    /// installs send it at once. If the install had another account before, returning to that one needs its transfer code.
     /// </summary>
     public async Task<bool> MoveAsync(long player, string install)
     {

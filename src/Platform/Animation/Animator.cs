@@ -9,7 +9,7 @@ public sealed class Animator : Component
     private AnimatorLayer[]? layers;
     private Motions? motions;
 
-    /// <summary>The playback speed: 1 is normal, 0 stops the clips.</summary>
+    /// <summary>The playback speed: 1 is normal, 0 pauses the clips.</summary>
     public float Speed = 1;
 
     /// <summary>Whether the animation goes on unchanged while the game's time is slowed or paused.</summary>

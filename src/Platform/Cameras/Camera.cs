@@ -57,7 +57,7 @@ public sealed class Camera : Component
 
     public Matrix4x4 ViewProjection => View * Projection;
 
-    /// <summary>The number of quads that the camera drew last, for developers.</summary>
+    /// <summary>The number of quads that the camera drew in its last frame, for developers.</summary>
     public int DrawnQuadCount { get; internal set; }
 
     /// <summary>Whether a point lies in the part of the window that the camera fills, extended to whole pixels. Its edges count, too.</summary>

@@ -11,8 +11,8 @@ public sealed class Explore : PageBase
     private const float WalkerSpacing = 96;
 
     /// <summary>
-    /// The scale of characters who are back from an expedition, which leaves space for their parcel. The other number limits how far to the right the
-    /// last of them stands, which leaves space for the speech balloon.
+    /// The scale of characters who are back from an expedition: smaller, to leave space for their parcel. The other number is how far to the right
+    /// the last of them can stand, to leave space for the speech balloon.
     /// </summary>
     private const float ReturnedCharacterScale = 0.9f, MaxReturnedCharacterX = 110;
 
