@@ -125,7 +125,7 @@ public sealed class UIGachaBanner : EngineBehaviour
         return info.RemainCount < 1 ? AppText.Common("GashaRemainZero") : AppText.Common("GashaRemainCount", info.RemainCount);
     }
 
-    /// <summary>Shows the rarities of the characters that the player can still get.</summary>
+    /// <summary>Shows the rarities of the units that may still be in the parcel.</summary>
     private void ShowRarities()
     {
         var ranks = gachaPage.GetPossiblePrizes(info).Where(static prize => prize.Remain > 0)
