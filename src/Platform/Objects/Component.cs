@@ -70,8 +70,8 @@ public abstract class Component : IDestroyable
     protected internal virtual void OnTreeDisabled() { }
 
     /// <summary>
-    /// Called when the node may have moved or changed its size for the first time since its WorldMatrix was read. Only set flags here, because the
-    /// call is frequent.
+    /// Called when the node may have moved or changed its size, but at most once after each reading of its WorldMatrix. Only set flags here,
+    /// because the call is frequent.
     /// </summary>
     protected internal virtual void OnPlaceChanged() { }
 

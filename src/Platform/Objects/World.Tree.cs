@@ -99,7 +99,8 @@ public sealed partial class World
         foreach (var root in roots.ToArray())
             if (!kept.Contains(root)) root.End();
         RemoveGoneComponents();
-        // Only now is the last scene no longer drawn. The next call frees its pictures, except those that the new scene shows, too.
+        // Frees unused pictures, and marks the others as unused, as the last scene isn't drawn any more. The next call frees those that the new
+        // scene doesn't use.
         Assets.ReleaseUnused();
         (PreviousSceneName, SceneName, CurrentSceneArgument) = (SceneName, name, nextSceneArgument);
         (nextScene, SceneFailureCount) = (null, 0);

@@ -25,9 +25,9 @@ internal sealed class GlyphMesh
     public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, VertexCount);
 
     /// <summary>
-    /// Updates <see cref="RasterScale"/>, for which the glyphs are drawn, from the text's scale in this frame. Returns true if the glyphs have to be
-    /// drawn again. Unless the scale has been the same for some frames, they are then drawn at least for the text's natural scale (the one without
-    /// any enlarging or shrinking node), because a text that pops up usually ends there.
+    /// Chooses the scale for which the glyphs are drawn (<see cref="RasterScale"/>) from the text's scale in this frame. Returns true if they have to
+    /// be drawn again. If the text's scale has changed lately, they are then drawn at least for its natural scale (the one without any enlarging or
+    /// shrinking node), because a text that pops up usually ends there.
     /// </summary>
     public bool TryChangeRasterScale(float scale, float natural)
     {

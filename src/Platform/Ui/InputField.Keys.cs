@@ -51,7 +51,7 @@ public sealed partial class InputField
         return isChanged;
     }
 
-    /// <summary>Moves the focus to the next usable field on the same canvas, from the last one to the first.</summary>
+    /// <summary>Moves the focus to the next usable field on the same canvas, or from the last one to the first.</summary>
     private void FocusNext()
     {
         var fields = World.FindAll<InputField>().FindAll(field => field.IsInteractable() && field.GetInParents<Canvas>() == GetInParents<Canvas>());

@@ -25,7 +25,9 @@ public sealed class WebRequest(string address, byte[]? body = null) : Wait, IDis
 
     public bool IsDone => transfer is { IsCompleted: true };
 
-    /// <summary>The fraction of the reply that has arrived, or 1 after a failure. For files and unknown lengths, it is 0 until the end.</summary>
+    /// <summary>
+    /// The fraction of the reply that has arrived, or 1 after a failure. For a "file://" address or a reply of unknown length, it is 0 until the end.
+    /// </summary>
     public float Progress => IsDone ? 1 : Volatile.Read(ref progress);
 
     /// <summary>The HTTP status of the reply; 0 if no complete reply has come.</summary>

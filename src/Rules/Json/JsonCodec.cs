@@ -13,7 +13,7 @@ internal abstract class JsonCodec
 
     public static JsonCodec Of(Type type) => Cache.GetOrAdd(type, Create);
 
-    /// <summary>Reads the value at the reader's position. Returns false only if there is no value that fits.</summary>
+    /// <summary>Reads the value at the reader's position. Returns false only if the value doesn't fit the type.</summary>
     public abstract bool TryRead(ref Utf8JsonReader reader, JsonReadContext place, out object? value);
 
     public abstract void Write(Utf8JsonWriter writer, object? value);

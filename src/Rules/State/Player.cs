@@ -70,8 +70,8 @@ public class Player(PlayerState owner) : appSettingBase
     }
 
     /// <summary>
-    /// Fills in the selected deck, the leader, the partner, the favourite character and the lists of a new player where they are missing. Also clears
-    /// the victories in chains and towers, and the guests and the decoration of the party.
+    /// Fills in what a new player has, where it is missing: the selected deck, the leader, the partner, the favourite character and the lists. Also
+    /// clears the victories in chains and towers, and the guests and the decoration of the party.
     /// </summary>
     public void FillDefaultsAndClearProgress()
     {

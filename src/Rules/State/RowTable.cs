@@ -30,8 +30,7 @@ public abstract class RowTable<TRow, TEntry, TKey>
     protected virtual TEntry[] Defaults => [];
 
     /// <summary>
-    /// Whether the table is emptied when a reply has null in place of its rows. If not, the table stays as it is. Only for replies that replace the
-    /// whole table.
+    /// Whether null in place of the rows empties the table, if the reply replaces the whole table. In all other cases, null leaves it as it is.
     /// </summary>
     protected virtual bool IsEmptiedWithoutRows => false;
 

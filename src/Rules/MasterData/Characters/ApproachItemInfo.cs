@@ -21,7 +21,10 @@ public class ApproachItemInfo
     public int UnitApproachDown;
     public int[] AttrId = [];
 
-    /// <summary>The affection added for other units with the attribute at the same index of <see cref="AttrId"/>. The first match counts.</summary>
+    /// <summary>
+    /// The affection that the gift adds for units that like it: those with the attribute at the same index of <see cref="AttrId"/>. The first match
+    /// counts.
+    /// </summary>
     public int[] ApproachUp = [];
 
     public ApproachItemInfo()
