@@ -47,8 +47,8 @@ public sealed class StoryCardWindow : PageBase
         : null;
 
     /// <summary>
-    /// Lets the player choose a story if none is current. Otherwise explains the shown kind of story at the player's first visit. If the page is still
-    /// showing what a battle has changed, this follows at the end. Does nothing during the tutorial.
+    /// Lets the player choose a story if none is current. Otherwise explains the shown kind of story at the player's first visit. If the page still
+    /// shows what a battle has changed, this follows at the end. Does nothing during the tutorial.
     /// </summary>
     public override void OpenSpotTutorial()
     {
