@@ -19,7 +19,7 @@ public sealed class FirstSceneTests(PlayersFolder folder) : IClassFixture<Player
 
         Assert.StartsWith("TitleScene after ", said);
         using var seen = SKBitmap.Decode(picture);
-        // A black or plain picture and an empty stage have far fewer colours.
+        // An empty picture has far fewer colours.
         Assert.True(seen.Pixels.Distinct().Count() > Colours, "There is nothing to be seen. " + said);
     }
 
@@ -56,7 +56,7 @@ public sealed class FirstSceneTests(PlayersFolder folder) : IClassFixture<Player
     }
 }
 
-/// <summary>The data folder of one player. It keeps the packed content, so only the first start has to make that.</summary>
+/// <summary>The data folder of one player. The tests share it, because packing the content takes a while.</summary>
 public sealed class PlayersFolder : IDisposable
 {
     public DirectoryInfo Data { get; } = Directory.CreateTempSubdirectory();

@@ -3,7 +3,7 @@ using System.Net.Sockets;
 
 namespace Rokkaku.Walk.Tests;
 
-/// <summary>A proxy to a server that breaks the connection in the middle of each reply.</summary>
+/// <summary>A proxy that breaks the connection after the first bytes of each reply.</summary>
 internal sealed class BreakingProxy : IDisposable
 {
     private readonly TcpListener door = new(IPAddress.Loopback, 0);

@@ -19,7 +19,7 @@ using Rokkaku.Rules.Collection;
 
 namespace Rokkaku.Walk.Tests;
 
-/// <summary>Pages and windows about characters, with a real server.</summary>
+/// <summary>Pages and windows, with a real server.</summary>
 public sealed class CharacterPagesTests : IDisposable
 {
     private const long Sticker = 1000001;
@@ -193,7 +193,7 @@ public sealed class CharacterPagesTests : IDisposable
     }
 
     /// <summary>
-    /// The book first shows what the battle has changed, even on a later page of an event. Then it stays open where the player can go on.
+    /// The book first shows what the battle has changed, even on a later page of an event. Then it opens at a card that is still on offer.
     /// </summary>
     [Theory]
     [InlineData(70)]

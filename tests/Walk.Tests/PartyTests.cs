@@ -49,7 +49,7 @@ public sealed class PartyTests : IDisposable
     {
         var game = GoToTheRoof();
         Begin(game);
-        // The server's reply for a party without guests does the same.
+        // The game does this when the player sends all guests home.
         HomeScene.Instance!.UninvitedDancerIds = [];
         GoTo(game, PageId.Mansion);
         WaitForTheEnd(game);

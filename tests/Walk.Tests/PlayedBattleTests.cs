@@ -16,7 +16,7 @@ public sealed class PlayedBattleTests
 
     private readonly PlayerState state = GameFiles.ReadTables();
 
-    /// <summary>Each battle is on any step of any card, with characters of any level, special pieces and random boosts.</summary>
+    /// <summary>Each battle is on a random step of a random card, with random levels and boosts, and with special pieces.</summary>
     [Theory]
     [InlineData(BattleMode.Standard)]
     [InlineData(BattleMode.ScoreAttack)]
@@ -63,7 +63,7 @@ public sealed class PlayedBattleTests
         };
     }
 
-    /// <summary>Returns the cards of a mode. Event chains aren't always on offer, so the other chains take their place.</summary>
+    /// <summary>Returns the cards of a mode. Cards of other chains take the place of event chains.</summary>
     private IEnumerable<StoryCardInfo> CardsOf(BattleMode mode) => mode == BattleMode.EventChain
         ? CardsOf(BattleMode.Chain).Select(static card => new StoryCardInfo { CardType = StoryCardType.EventChain, MissionIds = card.MissionIds })
         : state.Master.StoryCardDatabase.GetCardAll().Where(card => !card.IsFreeBattle && card.BattleMode == mode);

@@ -10,7 +10,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Walk.Tests;
 
-/// <summary>The questions that players have to answer before they spend something.</summary>
+/// <summary>Questions after which something changes on the server only if the player agrees.</summary>
 public sealed class QuestionTests : IDisposable
 {
     private const ulong Hinoko = 10010000;

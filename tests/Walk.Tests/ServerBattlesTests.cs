@@ -18,10 +18,7 @@ public sealed class ServerBattlesTests : IDisposable
     private const int UsualBattles = 7;
     private const int FramesASecond = 60;
 
-    /// <summary>
-    /// The most frames that a battle may take, as fevers can follow one another where only the score counts, and the frames after which practice is
-    /// left.
-    /// </summary>
+    /// <summary>The most frames that a battle may take, and those after which the test leaves a practice.</summary>
     private const int LongestBattle = 1000 * FramesASecond, Round = 100 * FramesASecond;
 
     private readonly TestServer server = new(isRealGame: true) { PrepareNewPlayer = Give };

@@ -4,7 +4,7 @@ using Rokkaku.Sound.Cues;
 
 namespace Rokkaku.Walk.Tests;
 
-/// <summary>The game's cue sheets with all their cues, each of which is only a tick, because making the real sounds takes a minute.</summary>
+/// <summary>The game's cue sheets with all their cues, each of which is only a tick, because making the real sounds takes long.</summary>
 internal static class ShortSounds
 {
     private static readonly Lazy<AssetSource> Made = new(Make);

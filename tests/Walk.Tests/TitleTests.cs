@@ -82,7 +82,7 @@ public sealed class TitleTests : IDisposable
         GiveName(old, "ろくすけ");
         NameAtHome(old);
         const ulong seen = 1ul << (int)SpotTutorial.Id.Shop, counted = 1ul << (int)SpotTutorial.Id.BeginnersGuideUnits;
-        // The client sends the steps that it has counted on the way in a little later.
+        // The client sends the steps of the beginner's guide a little later.
         old.WaitUntil(() => (Explained(old) & counted) != 0, "the count of friends");
         old.Send(WebApiManager.Post(new ApiTutorialSpot { tutorial_spot = seen | counted }));
         var (id, code) = (WebApiManager.Session.PublicId, old.Send(WebApiManager.Post(new ApiTransferPublish())).Response.transfer_code!);
@@ -100,7 +100,7 @@ public sealed class TitleTests : IDisposable
         other.Press<TitleMenu>("TakeOver", _ => GameClient.FindWindow<CommonDialog>() is not null);
         other.Answer(0);
         other.Press<TakeOverDataWindow>("WithPassword", window => window.InputPage!.IsActive);
-        // Text that can't be a number must not be sent.
+        // An empty form must not be sent.
         other.Press<TakeOverDataWindow>("TakeOver", _ => GameClient.FindWindow<CommonDialog>() is not null);
         other.Answer(0);
         var window = other.World.Find<TakeOverDataWindow>()!;
@@ -116,7 +116,7 @@ public sealed class TitleTests : IDisposable
         other.Press<TakeOverDataWindow>("Start", _ => window.IsClosing);
         Assert.Equal("ろくすけ", NameAtHome(other));
         Assert.NotEqual([0, 0, 0], AppClient.AppOptions.Volume!);
-        // The client on the other machine counts the same steps, and must not delete the help windows that were seen.
+        // The client on the other machine counts the same steps, and must not forget which help texts were seen.
         Assert.Equal(seen, seen & Explained(other));
 
         // The old machine has no account any more, so there is nothing to warn of.

@@ -88,7 +88,7 @@ public sealed class TutorialFlowTests : IDisposable
         page.Zoom(MansionScene.Instance!.FindRoom(101));
         Read(game, () =>
         {
-            // A photo hides the buttons, and must not show again afterwards what the teacher has hidden.
+            // No photo can be taken during the tutorial.
             Screens.Press(page, "SaveImageButton");
             Assert.NotNull(home.HeaderFooter!.TutorialContent);
             Assert.Null(GameClient.FindWindow<CommonDialog>());

@@ -96,7 +96,7 @@ public sealed class WalkTests : IDisposable
         Assert.Equal(WebApiStatus.OK, game.Send(WebApiManager.Post(result)).StatusCode);
         var seen = ResourceManager.PlayerData.Coins;
         Assert.True(seen > coins);
-        // The home scene does this. Until then the client doesn't report a new day.
+        // The house does this after a battle. Before that, the client doesn't ask for a new day.
         WebApiManager.Session.IsInPuzzle = false;
         game.EnterGame();
         Assert.Equal(seen, ResourceManager.PlayerData.Coins);
@@ -114,7 +114,7 @@ public sealed class WalkTests : IDisposable
         Assert.False(date.IsDone);
         // A restarted test server has another port.
         WebApiManager.BaseURL = server.Address;
-        // Other requests have failed, too, and open the same dialog one after the other.
+        // Other requests may have failed, too, and open the same dialog.
         game.WaitUntil(() =>
         {
             GameClient.FindWindow<CommonDialog>()?.Close();

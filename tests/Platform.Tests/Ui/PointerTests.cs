@@ -109,7 +109,7 @@ public class PointerTests
         Assert.Same(top.Node, pointers.FindTouchableAt(new Vector2(160, 569)));
         left.Node.Get<TouchArea>()!.CoversWindow = true;
         Assert.Same(left.Node, pointers.FindTouchableAt(new Vector2(5, 284.5f)));
-        // The canvas must still fill the view when only the camera or the scaler changes.
+        // The canvas follows changes of its camera and its scaler.
         eye.OrthographicSize = 854;
         canvas.Get<CanvasScaler>()!.Reference = new Vector2(320, 569);
         world.Step(Frame);
@@ -150,7 +150,7 @@ public class PointerTests
         scroll.NormalizedPosition = new Vector2(0, 0);
         world.Step(Frame);
         Assert.Equal(600, content.Rect.AnchoredPosition.Y, 0.5f);
-        // This is the shortest possible flick.
+        // A flick may last only two frames.
         Touch(TouchPhase.Began, 160, 334);
         Touch(TouchPhase.Ended, 160, 314);
         world.Step(3, Frame);
@@ -162,7 +162,7 @@ public class PointerTests
         Assert.Equal(600, content.Rect.AnchoredPosition.Y, 1f);
     }
 
-    /// <summary>The slider moves as far as the finger, wherever on its handle that comes down.</summary>
+    /// <summary>The handle moves as far as the finger, wherever on the handle the finger came down.</summary>
     [Theory]
     [InlineData(-90, 0)]
     [InlineData(-10, 0)]

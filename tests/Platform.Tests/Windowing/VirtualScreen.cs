@@ -3,15 +3,15 @@ using System.Runtime.InteropServices;
 
 namespace Rokkaku.Platform.Tests.Windowing;
 
-/// <summary>A virtual screen for tests that open a real window. They then work without a real screen, and disturb nobody on it.</summary>
+/// <summary>A virtual screen for tests that open a real window, so that they disturb nobody. Without Xvfb they use the real screen.</summary>
 public static partial class VirtualScreen
 {
-    /// <summary>The collection of all test classes that open windows: only one may be open at a time.</summary>
+    /// <summary>The collection of test classes that open windows. Its tests run one after the other.</summary>
     public const string OneByOne = "windows";
 
     private static readonly Lazy<string?> Started = new(Start);
 
-    /// <summary>The reason why no window can open here; null if one can.</summary>
+    /// <summary>The reason why no window can open here, or null.</summary>
     public static string? Problem => Started.Value;
 
     private static string? Start()

@@ -9,7 +9,7 @@ public class WindowTurnTests
     /// </summary>
     [Theory]
     [InlineData(1920, 1200, 51, 289, 1138, 640)]
-    [InlineData(1000, 1900, 0, 327, 1000, 563)] // An upright screen is narrower than the turned window.
+    [InlineData(1000, 1900, 0, 327, 1000, 563)] // This screen is narrower than the window is high.
     public void ATurnedWindowStaysOnItsScreenAndFindsBack(int width, int height, int x, int y, int wide, int high)
     {
         var room = new Rect(0, 0, width, height);

@@ -4,7 +4,7 @@ namespace Rokkaku.Rules.Tests.Ciphers;
 
 public class CipherTests
 {
-    /// <summary>The files on players' computers were encrypted in this way, so the results must never change.</summary>
+    /// <summary>Files on players' computers are encrypted in this way, so the results must never change.</summary>
     private static readonly CipherSettings Settings = new()
     {
         TransportKey = "abcdefghi",

@@ -23,7 +23,7 @@ public class CollectionTests
 
     public CollectionTests() => state.Apply(new PlayerSnapshot
     {
-        // The second character has all her ranks, although others on the same paper have one more.
+        // The second character has all her ranks, although the table has one more for her rarity.
         u_unit = [new U_Unit { unit_id = 10_000_000, unit_exp = 150 }, new U_Unit { unit_id = 20_000_000, skill_exp = 10, second_rank = 1 }],
         u_unit_orb = [new U_UnitOrb { unit_id = 20_000_000, orb_count = 5 }, new U_UnitOrb { unit_id = 30_000_000, orb_count = 5 }],
     });

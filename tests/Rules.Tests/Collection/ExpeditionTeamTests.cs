@@ -18,7 +18,7 @@ public class ExpeditionTeamTests
         party.FillAutomatically(all, Wanted, new Random(2));
         Assert.Equal(10010000UL, party.Members[0]);
 
-        // Tapping a character who can't come along changes nothing, so the automatic choice can still change.
+        // Removing a character who doesn't take part changes nothing, so the automatic choice can still change.
         Assert.False(party.Remove(10020000));
         party.FillAutomatically([Unit(10020000)], Wanted, new Random(2));
         Assert.Equal<ulong>([0, 10010000, 10020000], party.Members.Order());

@@ -92,6 +92,7 @@ public class MovingTests
     [InlineData("102=10000", 0, 10000, "both")]
     // The owner can change her costume, but can't be her own roommate.
     [InlineData("101=10000", 0, 10001, "owner")]
+    // Here she is a roommate in another room.
     [InlineData("101=10000 102=20000+10002", 0, 10001, "none")]
     [InlineData("102=20000+10000", 0, 10001, "none")]
     [InlineData("102=20000+10000", 0, 10000, "both")]

@@ -4,7 +4,7 @@ namespace Rokkaku.Rules.Tests.Collection;
 
 public class SkillRangeIconSpacesTests
 {
-    // Shape 2 overlaps shape 1. Shape 3 leaves the board on both sides, as shapes around a piece do.
+    // Shape 2 overlaps shape 1. Shape 3 leaves the board on both sides.
     private const string Shapes = """
         [{"ShapeId": 1, "List": [{"x": 0, "y": 0}, {"x": 1, "y": 0}]},
          {"ShapeId": 2, "List": [{"x": 1, "y": 0}, {"x": 5, "y": 5}]},

@@ -23,7 +23,7 @@ public class StickerLayoutTests
         foreach (var kind in (int[])[Plain, Shining, Treasure, Nice, Sheet])
             for (var i = 0; i < 9; i++) card.AddOrMove(new U_StickerSet(1, kind + i));
 
-        // Nine plain stickers and a shining one fill both their tabs. A treasure or a sheet only replaces the one before.
+        // Plain and shining stickers share a limit of ten. A new treasure or sheet replaces the one before.
         Assert.Equal("9 1 1 8 1",
             string.Join(' ', card.StickersBackToFront.GroupBy(static row => row.sticker_id / 100).Select(static kind => kind.Count())));
         Assert.Equal([true, true, false, true, false], Enum.GetValues<StickerCategory>().Select(card.IsFull));

@@ -2,7 +2,7 @@ namespace Rokkaku.Rules.Tests.Collection;
 
 public class VisitorFinderTests
 {
-    /// <summary>The visitor's character lives in room 101 already, in other clothes. Two rooms on either side are seen together with it.</summary>
+    /// <summary>The visitor's character lives in room 101, in other clothes. Two columns of rooms on either side are seen together with it.</summary>
     [Theory]
     [InlineData(101, false)]
     [InlineData(103, false)]

@@ -51,7 +51,7 @@ public class GrowthTests
         tickets.Increase(tickets.UnitTicketChoice, 2);
         tickets.Increase(tickets.CommonTicketChoice, 2);
 
-        // The last level needs 500 points, and each ticket gives 200.
+        // The last level needs 500 points, and each of the character's own tickets gives 200.
         Assert.Equal((3, 0, 3, true), (tickets.UnitTicketChoice.Count, tickets.CommonTicketChoice.Count, tickets.Level, tickets.IsAtCap));
     }
 

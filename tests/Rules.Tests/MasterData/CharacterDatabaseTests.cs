@@ -156,7 +156,7 @@ public class CharacterDatabaseTests
         Assert.Equal(10UL, Characters.Enemies.GetEnemyHPData(1));
     }
 
-    /// <summary>A villain of level 1 has 10 points of life, and in this tower half as much more with each loop.</summary>
+    /// <summary>At level 1, a villain without life points of its own has 10.</summary>
     [Theory]
     [InlineData(0, 50, 1, 10)]
     [InlineData(0, 50, 3, 20)]

@@ -67,7 +67,7 @@ public class BattleTeamTests
             ],
             m_enemy = [new() { EnemyId = 1, VisualId1 = 80000, VisualId2 = 90000 }],
         };
-        // One of the enemy's characters is also a guest of the party, but can't fight beside this leader.
+        // One of the enemy's characters is also a guest of the party, but the leader's ban keeps it from joining as a guest.
         var stateAccess = new FakeStateAccess { Units = [30000, 40000], PartyGuestIds = [30000, 40000, 80000] };
         var team = Join(reply, stateAccess, 1, new BanList { CharaId = 1, BanIdList = [8] });
         Assert.Contains(team[2], new ulong[] { 30000, 40000 });

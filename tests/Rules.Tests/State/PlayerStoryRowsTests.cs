@@ -68,7 +68,7 @@ public class PlayerStoryRowsTests
         Assert.Empty(state.missionProgressTable.FindDataAll(StateFixture.Tower));
     }
 
-    /// <summary>This contest comes back every two weeks, and began an hour ago in Japan.</summary>
+    /// <summary>This contest comes back every two weeks, and last began an hour ago.</summary>
     [Fact]
     public void AScoreOfTheLastContestIsNoneInThisOne()
     {

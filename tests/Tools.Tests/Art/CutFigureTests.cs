@@ -8,7 +8,7 @@ public class CutFigureTests
 
     [Theory]
     [InlineData("nami", "walk")]        // a thing in the hand, a skirt over the legs
-    [InlineData("sheet", "lose")]       // sits, and the arms lie under the clothes
+    [InlineData("sheet", "lose")]       // sits, and the near arm lies behind the head
     [InlineData("raita", "happy")]      // jumps, with another face
     [InlineData("don_totem", "hit")]    // turns on its feet
     [InlineData("gachin", "attack")]    // looks the other way, and has faces of his own

@@ -1,6 +1,6 @@
 namespace Rokkaku.Tools.Tests.Art;
 
-/// <summary>Each drawing is 20 x 20 units large, and the colour of one pixel tells whether it is right.</summary>
+/// <summary>Each drawing is 20 x 20 units large.</summary>
 public class DrawTests
 {
     private const string Soft =

@@ -4,7 +4,7 @@ namespace Rokkaku.Tools.Tests.Art;
 
 public class LayerCatalogueTests
 {
-    /// <summary>The game cuts such a layer off at the edge of its field.</summary>
+    /// <summary>The picture of a layer ends at the edge of its field.</summary>
     [Fact]
     public void LayersLieWithinTheirField() => Assert.Empty(LayerCatalogue.Names.AsParallel().Where(IsSeenOutside).ToArray());
 

@@ -6,7 +6,7 @@ public class VillainTests
 {
     public static TheoryData<string> Names => [.. Villain.All.Keys];
 
-    /// <summary>The game can exchange a villain's face while he moves only if all faces have the same layers.</summary>
+    /// <summary>All moods of a villain share the skeleton and the unchanging layers of the first one.</summary>
     [Theory]
     [MemberData(nameof(Names))]
     public void EveryMoodHasTheSameLayersOnTheSameJoints(string name)

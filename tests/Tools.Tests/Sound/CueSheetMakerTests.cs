@@ -38,7 +38,7 @@ public class CueSheetMakerTests
         };
         var maker = new CueSheetMaker(SoundKit.Load(Folder), new CueTable(new() { ["Few"] = cues }, []));
 
-        // The sheet is still loading when the first sound is needed.
+        // The sheet may still be loading when its first sound is needed.
         var sheet = CueSheet.ReadInBackground("Few", () => maker.Make("Few"));
 
         Assert.Equal(cues.Keys, sheet.Cues.Select(c => c.Name));

@@ -6,7 +6,7 @@ public class SoundKitTests
 {
     private static readonly SoundKit Kit = SoundKit.Load(ContentFolder.PathOf("sound"));
 
-    /// <summary>The length, the mean power and two samples of some sounds, as they were when the sounds were approved.</summary>
+    /// <summary>The length of some sounds in samples, their loudness (the root mean square) and two of their samples.</summary>
     [Theory]
     [InlineData("ok", 19883, 2784.1, 607, -1961)]
     [InlineData("buzzer", 14873, 3688.7, -112, -734)]

@@ -1,9 +1,6 @@
 namespace Rokkaku.Art.Bodies;
 
-/// <summary>
-/// The measures of a body. All characters share one skeleton: lengths differ, the names and directions of the joints never do.
-/// `Width` is a part of the usual width, `Neck` the distance between shoulders and head.
-/// </summary>
+/// <summary>The measures of a body. `Width` is relative to the usual width, `Neck` is the distance between shoulders and head.</summary>
 public sealed record BodyMeasures(double Width, double Torso, double Thigh, double Shin, double UpperArm, double LowerArm, double ArmWidth,
     double Neck)
 {

@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Bodies;
 
-/// <summary>The paper gloves of the stagehand, some 115 high; the wrist lies at 0, 0.</summary>
+/// <summary>The paper gloves of the stagehand. The wrist lies at 0, 0.</summary>
 public static class Gloves
 {
     private const string Glove = "#FFFAEE", Crease = "#B9805A", Warmth = "#E0A070";

@@ -1,8 +1,8 @@
 namespace Rokkaku.Art.Bodies;
 
 /// <summary>
-/// The clothes of one body: drawings around its waist at 0, 0, and the colours of the limbs. From back to front: back, far arm,
-/// tail, legs, hips, chest, head, near arm.
+/// The clothes of one body: drawings around its waist at 0, 0, and the colours of the limbs. From back to front, without `Over`:
+/// back, far arm, tail, legs, hips, chest, head, near arm.
 /// </summary>
 public sealed record Outfit
 {
@@ -13,7 +13,7 @@ public sealed record Outfit
     /// <summary>What is written on the chest.</summary>
     public Lettering? Words { get; init; }
 
-    /// <summary>What hangs behind the whole body, like a cape. It turns with the chest.</summary>
+    /// <summary>What hangs from the shoulders behind the whole body, like a cape.</summary>
     public string Back { get; init; } = "";
 
     /// <summary>What hangs behind the legs. It turns with the hips.</summary>

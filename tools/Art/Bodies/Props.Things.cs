@@ -34,12 +34,11 @@ public static partial class Props
         return Cut(SoftStrip(92, 8.5, 8).Move(0, -58), "#D79A52", 1.7, inside: cuts, shadow: (1.8, 1.4, .3));
     }
 
-    /// <summary>A cushion in the form of a sleeping moon.</summary>
+    /// <summary>A moon with a sleeping face.</summary>
     private static string Moon() =>
         Cut(SmoothShape([(2, -4, 1), (-23, 6), (-33, 34), (-21, 60), (6, 70, 1), (-9, 50), (-12, 30), (-7, 12)]), "#F7D774", 1.9, shadow: (2, 1.5, .3), crayon: .3)
         + Pencil.Line([(-26, 28), (-23, 31), (-19.5, 28)], Ink, 1.9) + Pencil.Line([(-22, 37), (-18, 40), (-14.5, 37.4)], Ink, 1.8) + FaceMarks.Blush(-26, 36, 4);
 
-    /// <summary>A firework shell, as large as a head.</summary>
     private static string FireworkShell()
     {
         string cords = Pencil.Strands([[(-28, -41), (0, -31), (28, -41)], [(-28, -25), (0, -15), (28, -25)], [(-12, -61), (-16, -33), (-12, -5)],

@@ -3,7 +3,7 @@ namespace Rokkaku.Sound.Synthesis;
 /// <summary>One tone of a struck bar: its frequency as a multiple of the note's, its loudness, and the seconds until it has faded.</summary>
 internal readonly record struct Overtone(double Times, double Loud, double Gone);
 
-/// <summary>Struck wood and metal: sine waves that fade.</summary>
+/// <summary>Makes the sounds of struck wood and metal.</summary>
 internal static class StruckBar
 {
     public static double[] Bar(double hertz, double seconds, params ReadOnlySpan<Overtone> overtones)

@@ -11,7 +11,7 @@ public static class Wave
     /// <summary>Returns the factor by which each sample is quieter than the one before, if a sound falls by 60 dB in the given time.</summary>
     public static double Decay(double seconds) => Math.Pow(0.001, 1 / (seconds * Rate));
 
-    /// <summary>Mixes a sound into another one, which gets longer if needed.</summary>
+    /// <summary>Mixes a sound into another one, and returns the result. This is a new array if the other one was too short.</summary>
     public static double[] Add(double[] into, double[] sound, double loud = 1, int at = 0)
     {
         if (into.Length < at + sound.Length) Array.Resize(ref into, at + sound.Length);
