@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Shop;
 /// <summary>The market, with a stand for each of its shops.</summary>
 public sealed class ShopMenu : PageBase
 {
-    private const float MurmurInterval = 4, MurmurTime = 2.6f, StepTime = 0.3f;
+    private const float StirInterval = 4, MurmurTime = 2.6f, StepTime = 0.3f;
 
     /// <summary>The parent of all market stands.</summary>
     public Node? StandParent;
@@ -67,9 +67,9 @@ public sealed class ShopMenu : PageBase
     {
         for (var turn = 0; ; turn++)
         {
-            yield return Wait.Seconds(MurmurInterval);
+            yield return Wait.Seconds(StirInterval - MurmurTime);
             var stand = Node.FindDeep($"{(ShopId)(turn % Enum.GetValues<ShopId>().Length)}");
-            stand?.FindDeep("Picture")?.Get<ClipPlayer>()?.Play("KeeperStirs");
+            stand?.FindDeep("Sign")?.GetInChildren<ClipPlayer>()?.Play("KeeperStirs");
             stand?.ShowPartIfPresent("Murmur");
             yield return Wait.Seconds(MurmurTime);
             stand?.ShowPartIfPresent("Murmur", false);
