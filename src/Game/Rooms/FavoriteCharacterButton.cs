@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Rooms;
 /// <summary>A button that makes the owner of a room the player's favourite character.</summary>
 public sealed class FavoriteCharacterButton : EngineBehaviour
 {
-    /// <summary>The heart on the button. It is pale unless the owner is the favourite.</summary>
+    /// <summary>The heart on the button. It is pale unless the room's owner is the player's favourite character.</summary>
     public Image? Heart;
 
     private Node? faceNode, backgroundNode;

@@ -61,7 +61,7 @@ public sealed class PremiumRoom : PageBase
     }
 
     /// <summary>
-    /// Lets the characters walk about when the sheet over the hall is gone, unless they are standing still because the player has chosen them.
+    /// Lets the characters walk about again when the sheet over the hall is gone. If the player has newly chosen who lives here, they stand still.
     /// </summary>
     public void ResumeAfterSheet()
     {

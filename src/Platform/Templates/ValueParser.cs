@@ -58,7 +58,7 @@ public static class ValueParser
         _ => null,
     };
 
-    // A number in place of a name would hide a typing mistake. Several names are combined as flags.
+    // Accepts no numbers, as these could hide a typing mistake. Several names, separated by commas, are combined as flags.
     private static object? ParseEnum(Type type, string text) =>
         text.Length > 0 && !char.IsAsciiDigit(text[0]) && text[0] != '-' && Enum.TryParse(type, text, out var value) ? value : null;
 }

@@ -11,7 +11,8 @@ public static class VisitorFinder
     private const int OutOfViewColumnDistance = 3;
 
     /// <summary>
-    /// Returns the units that can visit a room: those whose character isn't in the same or a nearby column of the house already, in whatever clothes.
+    /// Returns the units that can visit a room. A unit can't if its character, in whatever clothes, is already in a room fewer than
+    /// <see cref="OutOfViewColumnDistance"/> columns away, on any floor.
     /// </summary>
     /// <param name="characters">Tells which units are the same character.</param>
     /// <param name="room">The number of the room.</param>

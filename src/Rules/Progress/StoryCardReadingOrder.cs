@@ -1,6 +1,9 @@
 namespace Rokkaku.Rules.Progress;
 
-/// <summary>Sorts the story cards of a group like the pages of a book: first those that begin a story, then those that follow each of them.</summary>
+/// <summary>
+/// Sorts the story cards of a group: first all cards that begin a story, then all that follow the first of them, then all that follow the second, and
+/// so on.
+/// </summary>
 public static class StoryCardReadingOrder
 {
     /// <summary>Returns the cards in reading order. Leaves out a card if one that comes before it in its story isn't given.</summary>

@@ -3,7 +3,9 @@ namespace Rokkaku.Game.Battle.Board;
 /// <summary>The fever. Popped pieces fill its gauge, and when that is full, the fever can start.</summary>
 public sealed class Fever(PuzzleStage stage)
 {
-    /// <summary>Seconds from the end of the fever until its groups pop, unless another time is set for them.</summary>
+    /// <summary>
+    /// Seconds from the end of the fever until its groups pop by themselves. <see cref="FeverEnd"/> usually lets them pop sooner, one after the other.
+    /// </summary>
     public const float SecondsFromFeverEndToPop = 1;
 
     /// <summary>The seconds that <c>Hint.HintTimer</c> must have reached before a fever can end early.</summary>

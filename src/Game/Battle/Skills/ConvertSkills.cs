@@ -224,7 +224,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> CollectTargetsByType() =>
         RunActionAsStep(() => Picker.UnpickedTargets = [.. Picker.PossibleTargets.Intersect(Picker.FindPiecesOfType(TargetPieceType))]);
 
-    /// <summary>Changes areas around the skill's own targets. Once a round finds none of these, continues with other pieces.</summary>
+    /// <summary>Changes areas around the skill's own targets. When it finds no more of these, continues with other pieces.</summary>
     private IEnumerator<Wait?> ConvertTargetsThenOthers()
     {
         var (own, hasOthers) = (Picker.FindTargets(Skill.Info.SkillSet!.SkillTargetType, TargetPieceType), false);

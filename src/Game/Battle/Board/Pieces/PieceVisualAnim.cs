@@ -5,7 +5,7 @@ public sealed class PieceVisualAnim : EngineBehaviour
 {
     public PieceVisual? Piece { get; private set; }
 
-    /// <summary>Chooses the piece's fever background, unless it has its usual look again. Called when the turning piece is seen edge-on.</summary>
+    /// <summary>Shows the piece's fever background, unless the piece has got its usual look back meanwhile. Called when the turning piece is seen edge-on.</summary>
     public void FlipAnimCallback()
     {
         if (Piece is { IsTotemState: true }) Piece.ShowFever();

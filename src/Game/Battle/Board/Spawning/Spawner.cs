@@ -89,7 +89,10 @@ public sealed class Spawner(PuzzleStage stage)
     /// <summary>Stores a piece, ready to fill a space.</summary>
     public void AddReusable(PieceBase piece) => reuseList.Add(piece);
 
-    /// <summary>Starts to fill the board after a delay and, if <c>waitCombos</c> is set, once no combo outside of a fever is popping.</summary>
+    /// <summary>
+    /// Starts to fill the board after a delay. If <c>waitCombos</c> is set, also waits until no combo is popping. Combos that a fever still keeps on
+    /// the board don't count.
+    /// </summary>
     public void SetSpawnDelay(float seconds, bool waitCombos) => stage.StartRoutine(CoSpawnLater(seconds, waitCombos));
 
     /// <summary>Returns a piece that lies on no space, or null.</summary>
