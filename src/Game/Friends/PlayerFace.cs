@@ -3,11 +3,14 @@ namespace Rokkaku.Game.Friends;
 /// <summary>Shows a player as others see them: by the badge that they wear, or else by the face of their favourite character.</summary>
 public static class PlayerFace
 {
-    /// <summary>Shows a player's badge, or else the favourite character, in a small part. The part must be made of the template FaceBadge.</summary>
+    /// <summary>
+    /// Shows a small picture of a player's badge, or else of the favourite character, on the node with the given name. The node must be made of the
+    /// template FaceBadge.
+    /// </summary>
     public static void SetFace(this Node node, string part, ulong favourite, ulong badge) =>
         node.SetFace(part, favourite, badge, "badge_rosette", "medal");
 
-    /// <summary>Shows a player's badge or favourite character in a large part, as in a profile.</summary>
+    /// <summary>Shows a large picture of a player's badge or favourite character, as in a profile.</summary>
     public static void SetProfileFace(this Node node, string part, ulong favourite, ulong badge) =>
         node.SetFace(part, favourite, badge, "badge_large", "profile");
 

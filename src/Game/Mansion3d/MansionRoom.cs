@@ -152,7 +152,7 @@ public sealed class MansionRoom(int id, PlayerState player)
         Changed?.Invoke();
     }
 
-    /// <summary>Changes who is in a room outside the house.</summary>
+    /// <summary>Changes who is in a cottage's room or in another player's room.</summary>
     /// <param name="items">The furniture; by default what the player has placed for the owner.</param>
     public void ChangeCharacter(ulong unit_id, ulong guest_id = 0, IEnumerable<int>? items = null)
     {

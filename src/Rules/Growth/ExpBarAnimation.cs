@@ -23,7 +23,7 @@ public sealed class ExpBarAnimation(LevelCurve curve, double from, double to, in
     /// <summary>Moves the bar on by some seconds. Returns true if it has reached a new level, or several at once.</summary>
     public bool Advance(float seconds) => AdvanceToExp(shownExp + (LevelsASecond * seconds * Math.Max(1, curve.RangeOf(Level))));
 
-    /// <summary>Moves the bar to its end at once. Returns true if it has reached a new level.</summary>
+    /// <summary>Moves the bar at once to where the animation would end. Returns true if it has reached a new level.</summary>
     public bool Finish() => AdvanceToExp(to);
 
     private bool AdvanceToExp(double next)

@@ -4,7 +4,7 @@ namespace Rokkaku.Game.Battle.Board;
 public sealed class Fever(PuzzleStage stage)
 {
     /// <summary>
-    /// Seconds from the end of the fever until its groups pop by themselves. <see cref="FeverEnd"/> usually lets them pop sooner, one after the other.
+    /// Seconds from the end of the fever until its groups pop by themselves. Usually <see cref="FeverEnd"/> lets them pop sooner, one by one.
     /// </summary>
     public const float SecondsFromFeverEndToPop = 1;
 

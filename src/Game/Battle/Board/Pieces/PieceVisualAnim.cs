@@ -5,7 +5,9 @@ public sealed class PieceVisualAnim : EngineBehaviour
 {
     public PieceVisual? Piece { get; private set; }
 
-    /// <summary>Shows the piece's fever background, unless the piece has got its usual look back meanwhile. Called when the turning piece is seen edge-on.</summary>
+    /// <summary>
+    /// Called when the turning piece is seen edge-on. Shows its fever background, unless the piece has got its usual look back meanwhile.
+    /// </summary>
     public void FlipAnimCallback()
     {
         if (Piece is { IsTotemState: true }) Piece.ShowFever();
