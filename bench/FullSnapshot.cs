@@ -1,6 +1,6 @@
 namespace Rokkaku.Bench;
 
-/// <summary>The rows of a player who owns everything and has played every mission.</summary>
+/// <summary>The rows of a player who has played for long, and owns all characters and furniture.</summary>
 internal static class FullSnapshot
 {
     public static PlayerSnapshot Of(MasterDatabase master)

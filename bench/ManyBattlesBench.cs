@@ -2,7 +2,7 @@ using Rokkaku.Game.Tests.Battle.Board;
 
 namespace Rokkaku.Bench;
 
-/// <summary>Plays a thousand whole battles against all enemies in all modes, on half of the cores, and prints each that hangs or fails.</summary>
+/// <summary>Plays a thousand whole battles with many enemies and modes, on half of the cores, and prints each that goes wrong.</summary>
 internal static class ManyBattlesBench
 {
     private const int Battles = 1000;

@@ -1,6 +1,6 @@
 namespace Rokkaku.Bench;
 
-/// <summary>Prints one measured figure a line: its name, its value, its unit, and what it is compared with.</summary>
+/// <summary>Measures times, and prints figures: one a line, with its name, its value, its unit and a note.</summary>
 internal static class Measurement
 {
     private const int Runs = 31;

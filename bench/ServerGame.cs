@@ -7,7 +7,7 @@ using Rokkaku.Rules.Json;
 
 namespace Rokkaku.Bench;
 
-/// <summary>A game server with generated content, and players who own all of it.</summary>
+/// <summary>A game server with generated content, and players who own all of its characters.</summary>
 internal sealed class ServerGame : IDisposable
 {
     private const int ChainCard = 801;
@@ -36,7 +36,7 @@ internal sealed class ServerGame : IDisposable
         host = GameServerHost.Start(options);
     }
 
-    /// <summary>Returns the body of a request that changes a few of the player's rows. It differs from one number to the next.</summary>
+    /// <summary>Returns the body of a request that changes one of the player's rows. It differs from one number to the next.</summary>
     public static string NextChange(int n) =>
         $$"""{"chain_card_id": {{ChainCard}}, "leader_unit_id": {{IdOf(n % 2)}}, "sub_unit_id": {{IdOf(1 - (n % 2))}}}""";
 
@@ -77,7 +77,7 @@ internal sealed class ServerGame : IDisposable
         }
     }
 
-    /// <summary>Creates a ranking row. The scores are scattered, so the players who can log in stand somewhere in the middle.</summary>
+    /// <summary>Creates a ranking row. Every player gets a different score.</summary>
     private static RankingList RankingRowOf(int player) => new()
     {
         public_id = player,

@@ -6,7 +6,7 @@ namespace Rokkaku.Bench;
 
 /// <summary>
 /// Measures how much more a team scores because its leader uses the skill, at the first and at the last level of the skill. "skills ジュテ" measures
-/// only skills with that name, but more exactly.
+/// only skills with this in their names, but more exactly.
 /// </summary>
 internal static class SkillBench
 {
@@ -53,7 +53,7 @@ internal static class SkillBench
         return (score / battles, uses / battles);
     }
 
-    /// <summary>Plans a battle in which only the score counts. Its enemy can't be beaten, so all battles last equally long.</summary>
+    /// <summary>Plans a battle in which only the score counts. Its enemy can't be beaten, so the battle never ends early.</summary>
     private static BattlePlan PlanFor(PlayerState state, UnitInfo unit)
     {
         var partner = unit.UnitId / 10_000 == Partner / 10_000 ? OtherPartner : Partner;

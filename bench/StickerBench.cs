@@ -10,7 +10,7 @@ internal static class StickerBench
 {
     private const int Battles = 48;
 
-    /// <summary>An enemy who loses more life to larger hits. Some other enemies lose the same with each hit.</summary>
+    /// <summary>An enemy who loses more life to larger hits. On some other enemies, most hits have the same effect.</summary>
     private const ulong Enemy = 30340002;
 
     public static void Run(string only)

@@ -5,7 +5,7 @@ using Rokkaku.Rules.Progress;
 namespace Rokkaku.Bench;
 
 /// <summary>
-/// Measures how hard each story card is: how often a simulated player who follows the hints wins its last battle, with characters at the level that
+/// Measures how hard story cards are: how often a simulated player who follows the hints wins a card's last battle, with characters at the level that
 /// they have on first arrival. A slow player, like a child, should nearly always win the first stories and two or three times in five the last ones;
 /// for a player of usual speed the battle shouldn't be over at once. "stories 24" plays all battles of card 24. The missions of the story follow,
 /// see <see cref="MissionBench"/>.
@@ -27,7 +27,7 @@ internal static class StoryBench
         public bool IsStory => StoryBench.IsStory(Card);
     }
 
-    /// <param name="Seconds">The average seconds until the villain is beaten or the time is over.</param>
+    /// <param name="Seconds">The average seconds on the battle's clock until the villain is beaten or the time is over.</param>
     private sealed record Outcome(int Wins, double Seconds);
 
     public static void Run(string only)
@@ -49,7 +49,7 @@ internal static class StoryBench
         MissionBench.Run(Array.FindAll(all, static visit => visit.IsStory));
     }
 
-    /// <summary>Returns the experience of the six characters when the story first reaches an enemy of that level.</summary>
+    /// <summary>Returns the experience that the six characters have when the story's enemies reach about this level.</summary>
     public static ulong[] ExpFor(MasterDatabase master, int enemyLevel)
     {
         var story = FindVisits(master).Where(static visit => visit.IsLast && visit.IsStory).ToArray();
@@ -57,8 +57,8 @@ internal static class StoryBench
     }
 
     /// <summary>
-    /// Lists the battles in the order in which they are played, with the team's experience. Each battle of the story is won once; other cards are
-    /// played as soon as the story has become as hard.
+    /// Lists the battles of the story in their order, then those of other cards, with the team's experience. Each battle of the story is won once;
+    /// other cards are played when the story is about as hard.
     /// </summary>
     private static IEnumerable<Visit> FindVisits(MasterDatabase master)
     {

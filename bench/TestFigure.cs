@@ -7,7 +7,7 @@ using JointedFigure = Rokkaku.Platform.Figures.FigureAsset;
 
 namespace Rokkaku.Bench;
 
-/// <summary>A figure with as many joints and parts as the game's own, each part a plain disc.</summary>
+/// <summary>A figure with many joints and parts, each part a plain disc.</summary>
 internal static class TestFigure
 {
     private const int Parts = 24;

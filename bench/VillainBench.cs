@@ -86,7 +86,7 @@ internal static class VillainBench
             UnitIds = team,
         }, seed, FramesASecond, prepare);
 
-    /// <summary>Plays one battle. The returned seconds end when the villain is beaten, because only the rush follows.</summary>
+    /// <summary>Plays one battle. The returned seconds on its clock end when the villain is beaten, because only the rush follows.</summary>
     public static (BoardWorld Board, double Seconds) Fight(
         PlayerState state, BattlePlan plan, int seed, int pause, Action<PuzzleStage>? prepare = null, int looks = 0)
     {

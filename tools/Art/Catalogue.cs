@@ -14,7 +14,7 @@ using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art;
 
-/// <summary>Finds every drawing by its name: whole sheets, single things like "icon_coin", and layers of screens like "home_landscape".</summary>
+/// <summary>Finds drawings by their names: whole sheets, single things like "icon_coin", and layers of screens like "home_landscape".</summary>
 public static class Catalogue
 {
     private static readonly Box StickerField = (-64, -56, 64, 60);

@@ -6,7 +6,7 @@ namespace Rokkaku.Pack;
 
 /// <summary>
 /// A zip file with all that was packed from one folder, uncompressed. Equal contents give equal archives, so that nobody downloads a
-/// bundle again that was only packed again. A list beside it says what its files were made from.
+/// bundle again that was only packed again. A list in another file says what its files were made from.
 /// </summary>
 internal sealed class Archive
 {
@@ -30,7 +30,9 @@ internal sealed class Archive
     /// <summary>The parts that have to be made: the new ones, and those whose sources have changed.</summary>
     public Part[] Missing { get; }
 
-    /// <summary>Whether no part has to be made, but the archive must be written again, because it holds parts that are gone.</summary>
+    /// <summary>
+    /// Whether the archive must be written although no part has to be made: it holds parts that are gone, or has no parts and doesn't exist yet.
+    /// </summary>
     public bool MustDropParts => Missing.Length == 0 && (last.Count != Parts.Length || !System.IO.File.Exists(File));
 
     /// <summary>Returns the name of a part as messages show it.</summary>
@@ -48,8 +50,8 @@ internal sealed class Archive
     }
 
     /// <summary>
-    /// Adds a part that was missing, or null if it can't be made. With the last one the archive is written at once, so that
-    /// stopping the pack step loses the work on one archive and not on all.
+    /// Adds a part that was missing, or null if it can't be made. With the last one the archive is written at once, so that it isn't lost if
+    /// the pack step is stopped later.
     /// </summary>
     public void Add(Part part, Made? file)
     {

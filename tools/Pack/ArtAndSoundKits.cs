@@ -32,7 +32,7 @@ internal sealed class ArtAndSoundKits(string content)
         return sounds.Value.Names.Contains(sheet) ? sounds.Value.Make(sheet) : null;
     }
 
-    /// <summary>Returns whose voices are on the sheet of a unit; null for other sheets. All versions of a character sound alike.</summary>
+    /// <summary>Returns the character whose voices are on a sheet, and its totem; null for other sheets. Clothes make no difference.</summary>
     public (string Who, string Totem)? VoicesOf(string sheet) =>
         sheet.StartsWith(UnitSheet, StringComparison.Ordinal)
         && Marks.FindUnit(sheet[UnitSheet.Length..]) is { Who: var who }

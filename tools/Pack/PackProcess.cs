@@ -4,12 +4,12 @@ using System.Runtime.InteropServices;
 namespace Rokkaku.Pack;
 
 /// <summary>
-/// Runs the pack step in a process of its own: drawing everything takes all cores and a gigabyte of memory, which is free again
-/// when that process ends. The caller has to make what the process leaves undone.
+/// Runs the pack step in a process of its own: drawing everything takes much memory, which is free again when that process ends. The caller
+/// has to make what the process leaves undone.
 /// </summary>
 internal static class PackProcess
 {
-    /// <exception cref="IOException">The process can't write its files, so the caller couldn't either.</exception>
+    /// <exception cref="IOException">The process couldn't read or write its files, so the caller couldn't either.</exception>
     public static void Pack(string content, string cache, PackStep step, Action<float>? progress)
     {
         try

@@ -8,6 +8,6 @@ public enum PackStep
     /// <summary>Only what the title needs, and the pictures of the server's pages: the player is waiting for it.</summary>
     Title,
 
-    /// <summary>Everything, while the game is already running. It uses fewer threads and a low priority.</summary>
+    /// <summary>Everything, while the game is already running.</summary>
     Background,
 }

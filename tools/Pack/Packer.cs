@@ -10,7 +10,7 @@ public static class Packer
     /// <summary>The effort of about a hundred pictures. Whatever takes more is packed in a process of its own.</summary>
     private const int LargeEffort = 2000;
 
-    /// <summary>The greatest number of threads while the game is running: each takes 60 MB.</summary>
+    /// <summary>The greatest number of threads while the game is running. Each needs memory of its own.</summary>
     private const int ThreadsBehind = 6;
 
     /// <summary>Packs what has changed.</summary>
@@ -52,7 +52,7 @@ public static class Packer
         Archive Open(string file, SourceFolder source) => new(file, packed.ListOf(file), source.ReadParts());
     }
 
-    /// <summary>Reports different assets with the same name: the game finds assets by name alone, so the first would hide the second.</summary>
+    /// <summary>Reports different assets with the same name: the game finds assets by name alone, so one would hide the other.</summary>
     private static IEnumerable<ContentMistake> FindDuplicates(Archive[] game) => game
         .SelectMany(archive => archive.Parts.Select(part => (part.Key, File: new AssetFile(archive.NameOf(part), () => []))))
         .DistinctBy(part => (part.File.AssetName, part.Key)).Select(part => part.File)
@@ -69,7 +69,7 @@ public static class Packer
     {
         var work = WorkOf(archives);
         if (work.Length == 0) return;
-        // Counts what is ready already, so that the progress bar continues where it stood when the last run was stopped.
+        // What is ready already counts, too: the progress is the share of all content.
         float all = archives.SelectMany(static archive => archive.Parts).DistinctBy(static part => part.Key).Sum(static part => part.Effort);
         var done = all - work.Sum(static same => same[0].Part.Effort);
         // While the cores are busy the thread pool would start more threads than there are cores, and each holds a picture in memory.
@@ -118,7 +118,7 @@ public static class Packer
         }
     }
 
-    /// <summary>Locks the folder. If two programs start together, the second one waits and then finds everything done.</summary>
+    /// <summary>Locks the folder. If two programs start together, the second one waits, and needn't make again what the first has made.</summary>
     private static FileStream Lock(string file)
     {
         while (true)

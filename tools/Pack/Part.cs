@@ -10,7 +10,7 @@ internal sealed record Part(string Path, string Key, int Effort, Func<Draft> Pre
     public Part(string path, string key, int effort, Func<byte[]?> make) : this(path, key, effort, () => new Draft("", make)) { }
 }
 
-/// <summary>A half-made file. It is only kept until the file is finished: the vectors of all pictures together would fill gigabytes.</summary>
+/// <summary>A half-made file. It is only kept until the file is finished, because the vectors of all pictures together need much memory.</summary>
 /// <param name="VectorKey">
 /// A key for the vectors of a picture or a figure. If it has not changed, the old file is used again, which saves the slow drawing.
 /// Empty for all other files.

@@ -19,7 +19,7 @@ public class BattlePlanTests
         state.Load(new PlayerSnapshot { u_unit = [.. units.Select(id => new U_Unit { unit_id = id, unit_exp = 1_000_000, skill_exp = 1_000_000 })] });
         Assert.Equal(before, Describe());
 
-        // A stage that is set up only now must have the same values.
+        // A team that is made from the plan only now must have the same skill.
         object Describe() =>
             (stage.Damage.GetAttackDamage(10), stage.BossPortrait.MaxLife, BattleTeamFactory.MakeTeam(stage.StageInfo.BattlePlan)[0].SkillData);
     }

@@ -81,7 +81,7 @@ internal sealed partial class Tailor
         return Cut(skirt, trim, 1.9, inside: Folds([-32, -20, -7, 8, 21, 33], 0, leg * .86, Lighter(trim, .35), 2.2, .7), crayon: .25);
     }
 
-    /// <summary>A costume of two rice cakes with an orange on top.</summary>
+    /// <summary>A costume of two rice cakes.</summary>
     public Outfit RiceCakes() => Wear(LowerCake(), UpperCake(), cloth) with
     {
         Forearm = cloth,

@@ -17,7 +17,7 @@ internal sealed partial class Tailor
         Drop = leg * .98,
     };
 
-    /// <summary>The frills of the gown's skirt. The lowest one lies below the others.</summary>
+    /// <summary>The frills of the gown's skirt. Each covers the upper edge of the next lower one.</summary>
     private string GownFrills()
     {
         const int Frills = 5;
@@ -48,7 +48,7 @@ internal sealed partial class Tailor
             + Repeat(7, i => Cut(Ellipse(-13 + i * 4.7, top + 6.5 - (i - 3) * (i - 3) * .75, 2.7), Cream, .5, lineWidth: .6));
     }
 
-    /// <summary>Shows the skin above a neckline.</summary>
+    /// <summary>Draws a neckline, and the skin above it.</summary>
     private string Neckline(OutlinePoint[] line, string colour, double width) =>
         Inside([.. line, (20, top - 9), (-20, top - 9)], skin) + Pencil.Line(line, colour, width);
 

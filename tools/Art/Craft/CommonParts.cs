@@ -7,7 +7,7 @@ public static class CommonParts
     public static string Pin(double x = 0, double y = 0, double r = 2.3) =>
         Dot(x, y + .9, r + .5, Shade, .35) + Dot(x, y, r, Gold) + Dot(x - r * .3, y - r * .35, r * .4, "#FFF6D8");
 
-    /// <summary>A button on clothes and cushions.</summary>
+    /// <summary>A button, as on clothes.</summary>
     public static string Stud(double x, double y, string colour, double r = 2.6) =>
         Dot(x, y + .7, r, Shade, .35) + Dot(x, y, r, colour) + Dot(x - .8, y - .8, r * .3, "#fff", .9);
 

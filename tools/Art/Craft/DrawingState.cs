@@ -8,11 +8,11 @@ public static class DrawingState
     [ThreadStatic] private static int lastId;
     [ThreadStatic] private static double lowered;
 
-    /// <summary>Bends every new shape while it is set: a tall hat is pressed down so that it fits under a low ceiling.</summary>
+    /// <summary>Bends most new shapes while it is set: so a tall hat is pressed down to fit under a low ceiling.</summary>
     [field: ThreadStatic]
     public static Func<OutlinePoint, OutlinePoint>? Warp { get; set; }
 
-    /// <summary>Whether a board piece is being drawn. Hats then leave out details that would not be seen.</summary>
+    /// <summary>Whether hair and hats are drawn with fewer details, as on board pieces.</summary>
     [field: ThreadStatic]
     public static bool IsBoardPiece { get; set; }
 
@@ -25,7 +25,7 @@ public static class DrawingState
     /// <summary>Restarts the ids for a new picture, so that its text is the same whatever the thread drew before.</summary>
     public static void RestartIds() => lastId = 0;
 
-    /// <summary>Makes a shape that keeps its form while `Warp` bends all others.</summary>
+    /// <summary>Makes a shape that keeps its form while `Warp` bends others.</summary>
     public static T Unwarped<T>(Func<T> make)
     {
         var warp = Warp;

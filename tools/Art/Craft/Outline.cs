@@ -19,7 +19,7 @@ public sealed class Outline(IReadOnlyList<Curve> curves, bool closed = true, IRe
     /// <summary>Returns the same piece of paper with further outlines.</summary>
     public Outline With(IEnumerable<Outline> others) => new(Curves, Closed, [.. Others, .. others.SelectMany(o => o.All)]);
 
-    /// <summary>Points along the main outline, about `step` pixels apart.</summary>
+    /// <summary>Points along the main outline, about `step` apart.</summary>
     public List<OutlinePoint> Spots(double step = 3)
     {
         var spots = new List<OutlinePoint>();

@@ -30,7 +30,7 @@ public static class Paper
         return picture;
     }
 
-    /// <summary>Draws a small piece of paper. Most things are put together from such pieces.</summary>
+    /// <summary>Draws a small piece of paper: by default, its edge and its pencil line are thinner than those of `Cut`.</summary>
     public static string SmallPiece(Outline shape, string colour, Shadow? shadow = null, double edge = 1.5, string? line = null,
         double lineWidth = .9,
         string inside = "", double lit = .28, double crayon = .28) =>

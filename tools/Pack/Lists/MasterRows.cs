@@ -4,7 +4,7 @@ using Rokkaku.Platform.Storage;
 
 namespace Rokkaku.Pack.Lists;
 
-/// <summary>Reads those rows of the master tables from which files are made.</summary>
+/// <summary>Reads the rows of master tables, and fills in marks with their fields.</summary>
 internal static partial class MasterRows
 {
     public static JsonElement[] Read(string folder, string table)

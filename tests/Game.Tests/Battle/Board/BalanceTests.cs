@@ -4,7 +4,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Tests.Battle.Board;
 
-/// <summary>How often a player who only follows the hints wins battles of the game.</summary>
+/// <summary>How often a simulated player who follows the hints and uses skills wins battles of the story.</summary>
 public class BalanceTests
 {
     private const int Battles = 10;
@@ -15,7 +15,7 @@ public class BalanceTests
     [InlineData(304, 20, 180, 8, 10)] // and easy at level 20.
     [InlineData(2406, 5, 126, 0, 2)] // The last battle of the story can hardly be won at level 5,
     [InlineData(2406, 20, 126, 3, 7)] // at level 20 a slow player wins it in a few tries,
-    [InlineData(2406, 60, 50, 7, 10)] // and at level 60 a quick player wins it nearly always.
+    [InlineData(2406, 60, 50, 7, 10)] // and at level 60 a quick player mostly wins it.
     public void TheStoryIsAsHardAsIntended(int mission, int level, int pause, int least, int most)
     {
         var state = GameFiles.ReadTables();

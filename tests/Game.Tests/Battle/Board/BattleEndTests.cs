@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Tests.Battle.Board;
 
 public class BattleEndTests
 {
-    // Steps that take no time don't appear in the list.
+    // Steps that begin and end within one frame don't appear in the list.
     [Theory]
     [InlineData(0f, 20f, true, new[] { RushTimeWait, RushTimeStart, Playing, RushTimeEndWait, Clear, ClearWait })]
     [InlineData(0f, 0.5f, true, new[] { ClearPrepare, Clear, ClearWait })]

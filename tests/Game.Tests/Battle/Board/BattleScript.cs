@@ -3,16 +3,14 @@ using Rokkaku.Game.Battle.Skills;
 
 namespace Rokkaku.Game.Tests.Battle.Board;
 
-/// <summary>
-/// Plays a battle that is written as words, as in "pop:a rest:6 leader". Each word is really played, and leaves a board without matches.
-/// </summary>
+/// <summary>Plays a battle that is written as words, as in "pop:a rest:6 leader". Each word leaves a board without matches.</summary>
 internal static class BattleScript
 {
     private const string Plain = "abcdef cdefab efabcd abcdef cdefab";
 
     private static readonly Dictionary<string, Action<BoardWorld, string>> Words = new()
     {
-        // Pops a group of four or five pieces of this kind.
+        // Pops a group of at least four pieces of this kind.
         ["pop"] = (board, sign) =>
         {
             BoardCase.Fill(board, Plain + new string(sign[0], 4) + "ef");
@@ -50,7 +48,7 @@ internal static class BattleScript
         {
             var parts = word.Split(':');
             Words[parts[0]](board, parts[^1]);
-            // The board stays as it is after these two words, because they are about the pieces on it.
+            // After these two words, the enemy's pieces must stay on the board.
             if (parts[0] is not ("jam" or "rest")) BoardCase.Fill(board, Plain + "efabcd");
             board.Tick(2);
         }

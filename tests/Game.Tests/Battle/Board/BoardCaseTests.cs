@@ -2,7 +2,7 @@ namespace Rokkaku.Game.Tests.Battle.Board;
 
 public class BoardCaseTests
 {
-    // In boards where nothing should match, no two neighbours are alike.
+    // The rows abcdef, cdefab and efabcd in turn have no equal neighbours, so nothing matches by itself.
     private static readonly Dictionary<string, BoardCase> Cases = new()
     {
         ["a drop replaces, and the origin's column falls"] = new(

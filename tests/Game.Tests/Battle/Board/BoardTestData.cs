@@ -9,7 +9,8 @@ internal static class BoardTestData
     public const int Bomb = 101, Blocker = 102, Hanger = 103, Enemy = 104, Box = 105, Blank = 106, Power = 107, Special = 108;
 
     /// <summary>
-    /// The ids of areas for skills: one space, a space with its right neighbour, a cross, the first of all rows and the first of all columns.
+    /// The ids of areas for skills: one space, a space with its right neighbour, a cross, the first row and the first column. The other rows and
+    /// columns have the next ids.
     /// </summary>
     public const int Spot = 60, Pair = 61, Cross = 90, Row = 70, Column = 80;
 
@@ -20,7 +21,7 @@ internal static class BoardTestData
     // The leader has 1001, the partner 777, and the other four have 500 to 503.
     private static readonly ulong[] Attacks = [1001, 777, 500, 501, 502, 503];
 
-    /// <param name="chargesInFever">Whether pieces that pop in a fever also fill the skill gauges.</param>
+    /// <param name="chargesInFever">Whether pieces charge the skill gauges when they join a group in a fever.</param>
     public static PlayerState Make(bool chargesInFever = false)
     {
         var master = new MasterDatabase();

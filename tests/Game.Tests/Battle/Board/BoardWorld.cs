@@ -12,12 +12,12 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Tests.Battle.Board;
 
-/// <summary>A battle without a window, with a random seed, frames of 1/60 s and a simulated finger.</summary>
+/// <summary>A battle without a window, with a simulated finger.</summary>
 internal sealed class BoardWorld
 {
     public const float Step = 1 / 60f;
 
-    /// <summary>Six of the game's own characters. One of them has black pieces, as in half of all teams.</summary>
+    /// <summary>Six of the game's own characters. One of them has black pieces, as in many teams.</summary>
     public static readonly ulong[] Friends = [10010000, 10050000, 20010000, 30010000, 40010000, 50030000];
 
     private const int Pitch = 100;
@@ -181,7 +181,7 @@ internal sealed class BoardWorld
         foreach (var space in Stage.Board.HexList) Put(space, Charas[rows[space.Y][space.X] - 'a'], null);
     }
 
-    /// <summary>Starts a fever without a full gauge, as some skills do.</summary>
+    /// <summary>Fills the fever's gauge and starts the fever, as some skills do.</summary>
     public void StartFever()
     {
         Stage.Fever.CountFollowUpGauge(Stage.Rules.FollowUpActiveCount, null, default, 1, false, false);
@@ -226,7 +226,7 @@ internal sealed class BoardWorld
             TouchArea = area,
             SquareShapeList = [.. new[] { 6, 5, 4, 3, 2 }.Select(id => new ComboShapes { ShapeID = id })],
         });
-        // Only some tests provide this template.
+        // Most tests don't provide this template.
         root.Add(new FeverVisualEffects { FeverStartTemplate = World.Current.Assets.Load<Template>("FeverCall") });
         var stage = root.Add(new PuzzleStage());
         for (var i = 0; i < 36; i++)

@@ -54,7 +54,7 @@ public class EnemyAttackTests
         Assert.False(board.RunUntil(300, () => boss.Life > 300));
     }
 
-    // The first attack comes at the start, each later one after a delay and a countdown. The second enemy throws its own pieces.
+    // The enemy attacks at the start, then in its rhythm, then because of a condition. Each time, the second villain of the pair throws pieces.
     [Fact]
     public void AnEnemyBeginsWithAnAttackOfItsOwn()
     {

@@ -55,10 +55,7 @@ public class FeverTests
         Assert.Empty(BoardConsistency.FindFaults(board.Stage));
     }
 
-    /// <summary>
-    /// A fever goes on while the player could still move a piece into a group, or while a skill gauge is full. Spaces that a group encloses can't be
-    /// reached.
-    /// </summary>
+    /// <summary>A fever goes on while the player could still move a piece to make or extend a group, or while a skill gauge is full.</summary>
     [Theory]
     [InlineData("aaaaaa", "bcdefb", "bcdefc", 11, true)]
     [InlineData("aaaaaa", "bcdefb", "bcdefc", 12, false)]
@@ -157,7 +154,7 @@ public class FeverTests
         board.Tick(30);
         Assert.Equal((true, board.At(2, 3)), (board.Stage.View.FeverVisualEffects.IsFeverStartShowing, held.AssignedSpace));
         Assert.InRange(held.TouchDistance(board.At(2, 1).Node.WorldPosition), 0, 40);
-        // A piece that is released during the call lands there afterwards, even if the finger presses another one first.
+        // A piece that is released during the call lands under the finger afterwards, even if the finger has pressed another piece by then.
         board.Release(board.At(4, 3));
         board.Hold(board.At(0, 0));
         board.Stage.GetInChildren<OneShotEffect>(true)!.Node.SetActive(false);
