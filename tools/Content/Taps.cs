@@ -59,7 +59,7 @@ internal sealed class Taps(World world, IEnumerable<(string Button, float Second
         else Press(button);
     }
 
-    /// <summary>Presses a button with a touch. If no finger can reach the button, this is reported, and it is pressed anyway.</summary>
+    /// <summary>Presses a button with a touch. If its middle can't be touched, this is reported, and the button is pressed anyway.</summary>
     private void Press(Selectable button)
     {
         if (ButtonCheck.FindObstacle(button) is { } obstacle)
