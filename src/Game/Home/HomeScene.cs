@@ -46,7 +46,7 @@ public sealed class HomeScene : SceneBase
     /// <summary>Whether the player is leaving for a battle or for the title.</summary>
     public bool IsLeaving { get; private set; }
 
-    /// <summary>Whether the game is telling the player what is new at home, or is waiting to go on with that.</summary>
+    /// <summary>Whether the game is telling the player at home what is new, or is waiting until it can.</summary>
     public bool IsShowingAnnouncements => homeAnnouncer.IsShowingAnnouncements;
 
     /// <summary>
@@ -87,7 +87,7 @@ public sealed class HomeScene : SceneBase
             : AppText.Common("NotYet"));
     }
 
-    /// <summary>Tints the whole house like one of two kinds of paper; 0 removes the tint.</summary>
+    /// <summary>Tints the whole screen like one of two kinds of paper; 0 removes the tint.</summary>
     public void ChangePaper(int n)
     {
         if (n is < 0 or > 2) return;
@@ -161,7 +161,7 @@ public sealed class HomeScene : SceneBase
         // Begins to tell what a new day brings only while the whole house is shown, not in a room or on a page above the house.
         if (homeAnnouncer.HasUnannouncedDay && Buttons.AcceptsPresses && Pages.Current is Mansion { Current: null, CoveringPage: null })
             homeAnnouncer.ShowAnnouncements(false);
-        // While the player is told the news, only the windows get the back key. Between two windows it would ask whether to return to the title.
+        // While the player at home is told what is new, only windows get the back key: between two, it would ask whether to return to the title.
         if (!(IsShowingAnnouncements && Pages.CurrentId == PageId.Mansion) && IsBackButtonOn()
             && (Tutorial.Teacher is null || HeaderFooter?.TutorialContent == HeaderFooterContent.BackOnly))
             Buttons.OnClicked(ButtonId.Back);

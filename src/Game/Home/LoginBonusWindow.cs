@@ -46,7 +46,7 @@ public sealed class LoginBonusWindow : ModalWindow
     private static string FormatDate(string? date) => DateTime.TryParse(date, CultureInfo.InvariantCulture, out var day)
         ? day.ToString(AppText.Common("LoginBonusDateFormat"), CultureInfo.InvariantCulture) : "";
 
-    /// <summary>Shows the picture that belongs to a special bonus, if there is one.</summary>
+    /// <summary>Shows the picture of a special bonus, if it has one.</summary>
     private void ShowSpecialBonusPicture()
     {
         Node.ShowPart("Scene", Bonus.banner_name_id > 0);

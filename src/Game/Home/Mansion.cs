@@ -165,7 +165,7 @@ public sealed class Mansion : PageBase
         house?.ShowNewGuests();
     }
 
-    /// <summary>Adds a floor if the player has got another one, and tells them.</summary>
+    /// <summary>If the house has gained a floor, lets it grow and tells the player.</summary>
     private IEnumerator<Wait?> CoGrow(MansionScene growing)
     {
         while (Camera is { Nearness: > 0 }) yield return null;

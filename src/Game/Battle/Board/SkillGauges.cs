@@ -39,7 +39,7 @@ public sealed class SkillGauges(PuzzleStage stage)
     public void AddSkillGauge(ECharaRank type, float count, bool fromSkill) =>
         AddSkillGaugeRaw(type, count * stage.Rules.RuleSkillGaugeRate, fromSkill);
 
-    /// <summary>Adds to a gauge without applying the enemy's rules. Does nothing for helpers, who have no gauge.</summary>
+    /// <summary>Adds to a gauge, without the factor that the enemy's rules set. Does nothing for helpers, who have no gauge.</summary>
     public void AddSkillGaugeRaw(ECharaRank type, float count, bool fromSkill)
     {
         if (type >= ECharaRank.Num || stage.Tutorial is { NoSkills: true } || (!fromSkill && stage.Skills.IsSkillActive((int)type))) return;

@@ -12,13 +12,13 @@ public sealed class SkillManager(PuzzleStage stage)
     /// <summary>After popping pieces, most skills let at least these seconds pass before new ones fall.</summary>
     public float PostSkillSpawnPause { get; } = 0.1f;
 
-    /// <summary>For skills that refill the board while still popping pieces: seconds from computing a combo's damage until new pieces fall.</summary>
+    /// <summary>For skills of the type <c>Erase_With_Drop</c>: seconds from computing a combo's damage until new pieces fall.</summary>
     public float MidSkillDropDelay { get; } = 0.3f;
 
-    /// <summary>Whether a running skill keeps others from starting.</summary>
+    /// <summary>Whether a skill has stopped battle time, so that no other skill can start.</summary>
     public bool BlockOtherSkills => stage.Modifiers.SkillsBlocked.Value;
 
-    /// <summary>Whether a skill is running that keeps the player from moving pieces.</summary>
+    /// <summary>Whether a skill is running that interrupts play on the board.</summary>
     public bool IsAnySkillActive =>
         AnySkill(static s => s is { IsRunning: true, AllowNormalInput: false }) || stage.BossPortrait.Attacks.IsPlayingSkill;
 

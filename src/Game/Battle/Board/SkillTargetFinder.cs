@@ -22,8 +22,8 @@ public sealed class SkillTargetFinder(PuzzleStage stage)
     }
 
     /// <summary>
-    /// Removes the targets around which the shape would reach beyond an edge of the board. But an edge is ignored if the shape reaches so far
-    /// towards it that at most the targets at the opposite edge would remain.
+    /// Removes the targets around which the shape would reach beyond an edge of the board. But an edge is ignored if that would leave at most the
+    /// targets at the opposite edge.
     /// </summary>
     public void AdjustTargetListToShape(List<PieceBase> targets, Shape? shape)
     {

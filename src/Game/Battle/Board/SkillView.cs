@@ -72,11 +72,11 @@ public sealed class SkillView : StageComponent
         SetInteractable(slot, isReady);
     }
 
-    /// <summary>Announces that a skill can be used now.</summary>
+    /// <summary>Announces that a skill is ready.</summary>
     public void AnnounceFullGauge(int slot)
     {
         PlaySound(SoundId.SE_0930_SkillOK);
-        // Has the pictures of the cut-in unpacked in advance, as the skill will probably be used soon.
+        // Unpacks the pictures of the cut-in in the background, as the skill will probably be used soon.
         foreach (var picture in stage.CharaList[slot].CutInSprites) picture?.Preload();
         PreloadPictures(playerCutin?.Node, true);
     }
@@ -104,7 +104,7 @@ public sealed class SkillView : StageComponent
         card.SetPicture("Game", sign);
     }
 
-    /// <summary>Shows in the gauge of a running skill how much of its time is left.</summary>
+    /// <summary>Updates the gauges of running skills. While a skill lets the player keep playing, its gauge shows how much time is left.</summary>
     public void Tick()
     {
         for (var i = 0; i < SkillManager.SlotCount; i++)
