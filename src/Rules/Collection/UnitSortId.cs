@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Collection;
 
-/// <summary>The sort orders of the lists of characters.</summary>
+/// <summary>The orders in which the player can sort some lists of characters.</summary>
 public enum UnitSortId
 {
     Number = 0,

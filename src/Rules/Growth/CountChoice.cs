@@ -1,8 +1,8 @@
 namespace Rokkaku.Rules.Growth;
 
-/// <summary>The number of tickets or orbs that the player chooses to spend. Two arrows change it, in larger steps the longer they are held.</summary>
+/// <summary>How many tickets or orbs the player chooses to spend. A plus and a minus button change this, faster the longer they are held.</summary>
 /// <param name="owned">The number that the player has, and the most that can be chosen.</param>
-/// <param name="haste">By how much the step, which is 1 at first, can grow while an arrow is held.</param>
+/// <param name="haste">By how much the step, which is 1 at first, can grow while a button is held.</param>
 public sealed class CountChoice(int owned, int haste)
 {
     public const int NormalHeldArrowAcceleration = 10;
@@ -17,12 +17,12 @@ public sealed class CountChoice(int owned, int haste)
 
     public bool CanIncrease => Count < owned;
 
-    /// <summary>Lowers the number. The step grows while the arrow is held.</summary>
-    /// <param name="heldSeconds">Seconds for which the held arrow has been repeating.</param>
+    /// <summary>Lowers the number. The step grows while the button is held.</summary>
+    /// <param name="heldSeconds">Seconds for which the held button has been repeating.</param>
     public void Decrease(float heldSeconds) => Set(Count - GetStepAfterHolding(heldSeconds));
 
-    /// <summary>Raises the number. The step grows while the arrow is held.</summary>
-    /// <param name="heldSeconds">Seconds for which the held arrow has been repeating.</param>
+    /// <summary>Raises the number. The step grows while the button is held.</summary>
+    /// <param name="heldSeconds">Seconds for which the held button has been repeating.</param>
     public void Increase(float heldSeconds) => Set(Count + GetStepAfterHolding(heldSeconds));
 
     public void Set(int count) => Count = Math.Clamp(count, 0, owned);

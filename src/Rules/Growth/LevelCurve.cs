@@ -3,7 +3,7 @@ namespace Rokkaku.Rules.Growth;
 /// <summary>How experience turns into levels: of a character, of a skill, or of affection.</summary>
 /// <param name="LevelOf">Returns the level for a total of experience.</param>
 /// <param name="StartOf">Returns the total at which a level begins.</param>
-/// <param name="RangeOf">Returns the experience between the beginning of a level and the next one.</param>
+/// <param name="RangeOf">Returns the experience between the beginning of a level and that of the next one.</param>
 /// <param name="RateOf">Returns the progress of a total towards the next level, from 0 to 1.</param>
 public sealed record LevelCurve(
     Func<double, int> LevelOf, Func<int, double> StartOf, Func<int, double> RangeOf, Func<double, float> RateOf)

@@ -8,7 +8,7 @@ public sealed class SkillHooks
 {
     /// <summary>
     /// Called for new combos, as after a match or when a bomb erases pieces, but not for most combos that skills erase. During a fever, also
-    /// called when a combo grows and, with <c>Full</c>, each time a search finds a combo unchanged.
+    /// called when a combo grows, and each time the search for groups finds one unchanged: the state is then <c>Full</c>.
     /// </summary>
     public Action<ComboData, EMatchState>? OnMatch;
 
@@ -22,12 +22,12 @@ public sealed class SkillHooks
     public Action<PieceBase>? OnPieceChanged;
 
     /// <summary>
-    /// Called when the player picks up a piece, and repeatedly while the finger is on a piece without picking it up. The second value tells whether
-    /// the piece can be moved.
+    /// Called when the player picks up a piece, and repeatedly while the player touches one that can't be moved. The second value tells whether the
+    /// piece can be moved.
     /// </summary>
     public Action<PieceBase, bool>? OnTouch;
 
-    /// <summary>Called when the rush begins. Unlike the other callbacks, it stays set when the skill has ended.</summary>
+    /// <summary>Called after the victory, shortly before a rush. Unlike the other callbacks, it stays set when the skill has ended.</summary>
     public Action? OnRush;
 
     internal void ClearExceptOnRush()

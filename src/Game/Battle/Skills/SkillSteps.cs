@@ -113,7 +113,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
 
     /// <summary>
     /// In each round, pops pieces as the skill's range says, and aims at those of the given type. If there are none, aims at the skill's other
-    /// targets, with another damage factor.
+    /// targets, with a damage factor of their own.
     /// </summary>
     protected IEnumerator<Wait?> PopAroundTypeFirst(
         ESkillTargetType type, float rounds, float factor, float otherFactor, Action<List<PieceBase>>? struck = null,
@@ -177,7 +177,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         }
     }
 
-    /// <summary>Turns up to <paramref name="count"/> pieces into others, one by one. They come from the skill's queue of targets.</summary>
+    /// <summary>Turns up to <paramref name="count"/> pieces from the skill's queue of targets into others, one by one.</summary>
     protected IEnumerator<Wait?> ConvertQueuedTargets(float count, PieceKind kind, StepOptions options = default, Template? effect = null,
         float? pause = null)
     {
@@ -279,7 +279,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
 
     // Other steps. Most of them wait, or find new targets.
 
-    /// <summary>Waits until all earlier steps are finished, and only then creates a step, so that it can depend on what they have done.</summary>
+    /// <summary>Waits until all earlier steps are finished. Only then creates a step, which can depend on what they have done, and runs it.</summary>
     protected IEnumerator<Wait?> Defer(Func<IEnumerator<Wait?>> step)
     {
         yield return UntilBackgroundWorkEnds;
@@ -365,7 +365,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         {
             Stage.Hint.HideHint(true);
             Stage.BoardInput.CancelDrag();
-            // Only a new tap chooses a piece, not a finger that slides on. Taps right at the start are ignored: they may be meant for the cut-in.
+            // Only new taps choose a piece, not a finger that slides onto it. Taps right at the start are ignored: they may be meant for the cut-in.
             if (!earlyClickGuard.HasValidNewPress || !choosable.Contains(piece) || TappedPieces.Contains(piece)
                 || piece.AssignedSpace?.IsPieceNearSpace() != true || Stage.Combos.IsInComboList(piece))
                 return;
