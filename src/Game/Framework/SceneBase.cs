@@ -120,7 +120,7 @@ public abstract class SceneBase : EngineBehaviour
     private IEnumerator<Wait?> CoReturnToTitle()
     {
         hasMainRoutine = true;
-        // At the title the routine may fail again at once, so this waits for a moment.
+        // If the title itself has failed, it may fail again at once. So this waits for a moment first.
         if (World.SceneName == GameSetup.FirstScene) yield return Wait.Seconds(RetryPause);
         if (Engine.HasSetup) AppClient.Instance.RestartAtTitle();
         else if (PrevSceneName != GameSetup.FirstScene) World.LoadScene(GameSetup.FirstScene);

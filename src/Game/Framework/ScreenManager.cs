@@ -5,8 +5,8 @@ using Rokkaku.Platform.Windowing;
 namespace Rokkaku.Game.Framework;
 
 /// <summary>
-/// The screen in virtual pixels. In portrait the game is 640 wide and 854 or more high, depending on the window's shape; wider windows have
-/// margins. In landscape it is 1138 wide and 640 to 854 high.
+/// The screen in virtual pixels. In portrait the game is 640 wide and at least 854 high, in landscape 1138 wide and 640 to 854 high. Windows of
+/// other shapes have margins.
 /// </summary>
 public sealed class ScreenManager : EngineSingleton<ScreenManager>
 {

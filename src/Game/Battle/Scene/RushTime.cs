@@ -89,7 +89,7 @@ public sealed class RushTime : EngineBehaviour
         ResumeLoops();
     }
 
-    /// <summary>Stops the looping sounds of the rush, for a pause or at its end.</summary>
+    /// <summary>Stops the looping sounds of the rush, when the battle is paused or the rush ends.</summary>
     public void PauseLoops()
     {
         foreach (var loop in loopingSounds) loop.Dispose();

@@ -37,7 +37,9 @@ public sealed class StageInfo(BattlePlan plan)
     /// <summary>Whether the enemy can't be beaten, as in a battle for the highest score.</summary>
     public bool IsEnemyUnbeatable => IsScoreAttack || IsFreeBattle;
 
-    /// <summary>Returns whether the result is a record in a score attack whose contest hadn't ended. Both scores include the victory bonus.</summary>
+    /// <summary>
+    /// Returns whether the result of a score attack beats the high score, and came in time for the ranking. Both scores include the victory bonus.
+    /// </summary>
     public bool IsRecord(BattleResultData result) => StoryCard is { IsScoreAttack: true } && !result.IsAfterContestEnd && result.Score > HighScore;
 
     /// <summary>Sets the enemy's life, which lessons decide themselves.</summary>

@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>A card that shows the number of the stage, the enemy, and the score to beat.</summary>
 public sealed class StageIntro : EngineBehaviour
 {
-    /// <summary>The animator, with the states IntroIdle, IntroIn, which leads to IntroLoop, and IntroOut, which leads back to IntroIdle.</summary>
+    /// <summary>The animator. Its state IntroIn must lead to IntroLoop, and IntroOut to IntroIdle.</summary>
     public Animator? IntroAnimator;
     public Image? EnemyImage;
     public Label? StageCount, ScoreText;

@@ -30,7 +30,7 @@ public sealed class StickerBuff : EngineBehaviour
         Node.SetActive(false);
     }
 
-    /// <param name="withTimer">Whether the banner stays until <see cref="Hide"/> is called. Otherwise it leaves by itself after a moment.</param>
+    /// <param name="withTimer">Whether the banner stays as a small sign until <see cref="Hide"/> is called. Otherwise it leaves by itself.</param>
     public void Activate(bool withTimer)
     {
         (IsHiding, staysUntilHidden) = (false, withTimer);

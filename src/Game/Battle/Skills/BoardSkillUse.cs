@@ -16,7 +16,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
 
     private const float SlideStepSeconds = 0.01f;
 
-    /// <summary>Groups that this use of the skill pops, until a step has waited for them.</summary>
+    /// <summary>The groups that this use of the skill pops. The list is cleared once a step has waited until they are gone.</summary>
     protected List<ComboData> UnpoppedCombos { get; } = [];
 
     /// <summary>The kind of piece for the skill's first piece type. If the type allows several characters, each use picks one at random.</summary>
@@ -108,7 +108,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
         RunInBackground(ScoreCombo(combo, delay, scale));
     }
 
-    /// <summary>Does a fixed damage, which no rule of the battle changes, after a delay.</summary>
+    /// <summary>Deals a fixed damage after a delay. The enemy's rules don't change it.</summary>
     protected IEnumerator<Wait?> DealFixedDamage(ulong damage, float delay)
     {
         yield return Wait.Seconds(delay);
@@ -120,7 +120,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
     protected float Change(List<PieceBase> pieces, PieceKind kind, Template? effect = null, StepOptions options = default, float later = 0) =>
         Change(pieces, _ => kind, effect, options, later);
 
-    /// <summary>Marks pieces, and turns them into others a moment later.</summary>
+    /// <summary>Marks pieces, unless the skill is passive, and turns them into others a moment later.</summary>
     /// <param name="kindOf">Returns what a piece turns into, or null to leave it as it is.</param>
     /// <returns>Seconds until the pieces have changed.</returns>
     protected float Change(
@@ -158,7 +158,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
         }
     }
 
-    /// <summary>Removes the marks from pieces, whether or not these have changed.</summary>
+    /// <summary>Removes the marks from pieces, even from those that haven't changed.</summary>
     protected static void Unmark(List<PieceBase> pieces)
     {
         foreach (var piece in pieces)
