@@ -27,6 +27,6 @@ public sealed record Picture(string Body, double Width = ScreenWidth, double Hei
     public static Picture Sheet(string body, double width, double height, double scale = 1) =>
         new(body, width, height) { Grain = SheetGrain, Scale = scale };
 
-    /// <summary>Makes the picture of a single thing around 0, 0 or beside it, without a background.</summary>
+    /// <summary>Makes a picture of the part `shown` of a drawing, without grain.</summary>
     public static Picture Thing(string body, Box shown) => new(body, shown.Width, shown.Height) { Shown = shown };
 }

@@ -15,7 +15,7 @@ public static class SvgRenderer
     }
 
     /// <summary>Draws an SVG document as premultiplied pixels.</summary>
-    /// <exception cref="FormatException">The document has an element or an attribute that isn't supported.</exception>
+    /// <exception cref="FormatException">The document can't be read, or has an element or an attribute that isn't supported.</exception>
     public static SKBitmap Bitmap(string document, double scale = 1)
     {
         var sheet = SvgDocument.Read(document);

@@ -19,7 +19,7 @@ internal static class Storeroom
             inside: Xml($"""<rect x="-17" y="{-BoxHeight}" width="34" height="46" fill="#F1DDB4" opacity=".8"/>"""));
     }
 
-    /// <summary>The room itself, with wooden walls and three shelves. Nemuru looks out from the uppermost.</summary>
+    /// <summary>The room itself, with wooden walls and three shelves. Nemuru looks out from behind a box, which the game adds.</summary>
     public static string Room()
     {
         double width = Field.Right - Field.Left, height = Field.Bottom - Field.Top;

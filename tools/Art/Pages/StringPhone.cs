@@ -50,7 +50,7 @@ internal static class StringPhone
     public static string Cup(string colour) => Paper.Cut(RoundPolygon([(-24, -22), (24, -13), (24, 13), (-24, 22)], 4), colour, 2.4, shadow: (4, 4, .42), crayon: .3,
         inside: $"""<path d="M-10 -30V30M11 -30V30" stroke="{Cream}" stroke-width="5"/>""") + Paper.Cut(Ellipse(-24, 0, 6.4, 21), Lighter(colour, .45), 1.7);
 
-    /// <summary>A musical note, which is played into the string telephone.</summary>
+    /// <summary>A musical note, which travels along the string.</summary>
     public static string Note(string colour) =>
         Paper.SmallPiece(Ellipse(-5, 9, 6, 4.6), colour, (1.2, 1, .3)) + Pencil.EdgedStrip([(0, 8), (0, -12), (9, -7)], colour, 2.8, false);
 

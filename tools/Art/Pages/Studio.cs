@@ -21,7 +21,7 @@ internal static class Studio
             + Paper.Bordered(hole, "#5B3F34", 15) + Paper.Bordered(hole, Edge, 6) + Paper.Flat(hole, "#7F7F7F");
     }
 
-    /// <summary>The toy bird on a spring at which everybody looks. Its foot is at 0, 0.</summary>
+    /// <summary>The toy bird on a spring that pops out of the camera. Its foot is at 0, 0.</summary>
     public static string Birdie()
     {
         string Spring(string colour, double width, double up) => Pencil.Line(Enumerable.Range(0, 7).Select(i => new OutlinePoint(i % 2 == 1 ? 9 : -9, -up - i * 5)), colour, width, 1, .02);
@@ -64,7 +64,7 @@ internal static class Studio
             + Xml($"""{definition}<rect x="{Room.Left}" y="{Room.Top}" width="{Room.Right - Room.Left}" height="{Room.Bottom - Room.Top}" fill="{fill}" style="mix-blend-mode:multiply"/>""") + Line(96, 96, 20);
     }
 
-    /// <summary>The strip of paper that covers the eyes on a print, with the word "secret".</summary>
+    /// <summary>The strip of paper with the word "secret" that hides a part of a print.</summary>
     public static string Secret() => Paper.Cut(RoundBox(-74, -17, 148, 34, 2), "#E86E5C", 2, "#A5403A", shadow: (3, 3, .4)) + Text.Write("ひみつ", -6, 9, 24, "#34101E");
 
     /// <summary>A large print from 0, 0, with space for a picture of 458 x 458 at 25, 25.</summary>

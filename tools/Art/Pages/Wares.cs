@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Pages;
 
-/// <summary>Draws things that several shops use.</summary>
+/// <summary>Draws things for the shops.</summary>
 internal static class Wares
 {
     /// <summary>A note of the shops' play money, with the King's face.</summary>

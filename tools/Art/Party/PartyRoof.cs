@@ -60,18 +60,18 @@ internal static class PartyRoof
             + Landscape.Hills(318, 14, 3, far, 430, 9, Width) + Landscape.Hills(346, 8, 8, near, 430, 9, Width);
     }
 
-    /// <summary>Two poles, and a string between them over the tower's roof.</summary>
+    /// <summary>Two poles, and the string that leads from each of them to the drum tower's roof.</summary>
     public static string Poles() => Each([-1, 1], m => Cut(RoundBox((Width / 2) + (m * 522) - 6, 142, 12, 300, 5), "#B98A56", 2.2, shadow: (3, 4, .35), crayon: .2)
         + Cut(Ellipse((Width / 2) + (m * 522), 140, 9), Gold)
         + Pencil.Line(Enumerable.Range(0, 15).Select(i => OnString(m, i / 14.0)), "#FFF4DC", 2.6, 1, .01));
 
-    /// <summary>The mast that holds the middle of the lanterns' string when there is no tower.</summary>
+    /// <summary>The mast that holds the middle of the lanterns' string when there is no drum tower.</summary>
     public static string Mast() => Pencil.Line([OnString(-1, 0), (Width / 2, 66), OnString(1, 0)], "#FFF4DC", 2.6, 1, .01)
         + Cut(RoundBox((Width / 2) - 6, 66, 12, 376, 5), "#B98A56", 2.2, shadow: (3, 4, .35), crayon: .2) + Cut(Ellipse(Width / 2, 62, 9), Gold);
 
     private static OutlinePoint OnString(int side, double part) => new((Width / 2) + (side * (24 + (498 * part))), 74 + (76 * part) + (176 * part * (1 - part)));
 
-    /// <summary>A lantern with a guest's face on it, 76 x 96 around 0, 0. Without a name it is white.</summary>
+    /// <summary>A lantern around 0, 0 with a guest's face on it. Without a name it is plain.</summary>
     public static string Portrait(string name = "")
     {
         var panel = name == "" ? new Panel("#EFE2C6", "#F7ECD8", "#B99C76", "") : Panels[CharacterData.Characters[name].Panel];

@@ -40,7 +40,7 @@ internal static class PartyTable
         Each([-41, 30], x => Cut(RoundBox(x, -34, 11, 130, 5), Darker(colour, .12), 2.2, shadow: (3, 3, .35), crayon: .25))
         + Each([-40, -6, 28], y => Cut(RoundBox(-46, y, 92, 19, 8), Lighter(colour, .14), 2.2, shadow: (2.6, 2.4, .35), crayon: .25));
 
-    /// <summary>The table, covered with the cloth that lies at the foot of every page.</summary>
+    /// <summary>The table, with a cloth like the one at the foot of pages.</summary>
     public static string Table()
     {
         const int Waves = 28;

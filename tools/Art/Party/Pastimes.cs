@@ -3,7 +3,7 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.Party;
 
-/// <summary>Draws the set pieces that have nothing to do with dancing.</summary>
+/// <summary>Draws some of the set pieces: a bath, books, a rocket and a mirror ball.</summary>
 internal static class Pastimes
 {
     private const string Wood = "#D9A566", Hoop = "#B8864A";

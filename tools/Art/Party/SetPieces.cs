@@ -6,8 +6,8 @@ using static Rokkaku.Art.Craft.Paper;
 namespace Rokkaku.Art.Party;
 
 /// <summary>
-/// Draws the set pieces in the middle of the roof, one for each party decoration, in their order. They stand on 0, 0, and animals live in
-/// them.
+/// Draws the set pieces in the middle of the roof, one for each party decoration, in their order. They stand on 0, 0. All but the first
+/// have an animal.
 /// </summary>
 internal static class SetPieces
 {

@@ -4,7 +4,7 @@ using static Rokkaku.Art.Craft.Paper;
 namespace Rokkaku.Art.Party;
 
 /// <summary>
-/// Draws the terrace on top of the tower, the town far below it, and what belongs to every party there, in the coordinates of its page.
+/// Draws the terrace on the roof and the town far below it, in the coordinates of the party's page. Also draws fireworks and food.
 /// </summary>
 internal static class Terrace
 {

@@ -4,18 +4,18 @@ using Rokkaku.Art.Heads;
 namespace Rokkaku.Art.Puppets;
 
 /// <summary>
-/// Draws a piece of the board: a character's face, cropped close, leaning out of a small hexagonal box. All of it stays within
-/// 98 x 98 units around 0, 0.
+/// Draws a piece of the board: a character's face, cropped close, leaning out of a small hexagonal box. Without its shadow, it stays
+/// within 98 x 98 units around 0, 0.
 /// </summary>
 public static class BoardPiece
 {
     public const double Field = 98;
     private const double Inner = .84;
 
-    /// <summary>Height above which a hat is pressed together until it fits under the rim.</summary>
+    /// <summary>Height above which a hat is pressed together until it fits under the ceiling.</summary>
     private const double Brow = -44;
 
-    /// <summary>The part of the piece in which the rim lies in front of everything else.</summary>
+    /// <summary>The part of the piece in which the rim lies in front of the character.</summary>
     private static Outline LowerHalf => Polygon([(-50, 13), (50, 13), (50, 50), (-50, 50)]);
 
     /// <summary>Draws a character's piece. `lit` is the strength of its glow, from 0 to 1: matched pieces glow.</summary>
@@ -41,8 +41,8 @@ public static class BoardPiece
     }
 
     /// <summary>
-    /// A cream rim with stitches and a cream sign. It lies on the piece of a character whose colour another character has, too, so that
-    /// the two can be told apart at a glance. It covers only the lower half, as hats need the upper one.
+    /// A cream rim with stitches, and the panel's sign on cream paper. It marks the pieces of a character if an earlier one of the team has
+    /// the same colour. It covers only the lower half, as hats need the upper one.
     /// </summary>
     public static string SecondRim(Panel panel)
     {
@@ -58,7 +58,7 @@ public static class BoardPiece
     /// <summary>The shadow of a piece that the player holds high above the tray.</summary>
     public static string HeldShadow() => Light.DropShadow(Hexagon(), 17, 7, .55, 2, -3);
 
-    /// <summary>The head as it is drawn on a piece, its hat pressed down to fit under the rim of the box.</summary>
+    /// <summary>The head as it is drawn on a piece, its hat pressed down to the height of the box.</summary>
     private static Head SmallHead(Recipe recipe) => LowHead(recipe, (46.3 + recipe.Crop.Y) / recipe.Crop.Size, true);
 
     /// <summary>Draws a head whose hat is pressed down to fit under a ceiling, which lies `room` above the face.</summary>

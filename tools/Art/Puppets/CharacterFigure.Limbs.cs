@@ -26,7 +26,7 @@ public sealed partial class CharacterFigure
     }
 
     /// <summary>
-    /// How far the hand is turned in the character's usual stance. Held things are turned back by it, so that they are upright then.
+    /// How far the hand is turned in the character's usual stance. Held things are turned back by it, so that `Tilt` is their angle then.
     /// </summary>
     private double HandTurn(string side)
     {

@@ -3,8 +3,8 @@ using static Rokkaku.Art.Craft.Paper;
 namespace Rokkaku.Art.Scenery;
 
 /// <summary>
-/// Draws the band of paper on which a character sweeps in for a skill. The character's panel gives it its colour and the form of its
-/// crests.
+/// Draws the band of paper on which a character or a villain sweeps in for a skill. The panel gives the band its colour and the form of
+/// its crests.
 /// </summary>
 public static class CutIn
 {
@@ -44,7 +44,7 @@ public static class CutIn
             (Right, bottom, 1), .. Enumerable.Range(0, Count).SelectMany(i => new OutlinePoint[] { (Right - (i + .5) * Step, bottom + 12), (Right - (i + 1) * Step, bottom, 1) })]);
     }
 
-    /// <summary>The torn end of the band, which is seen when the band leaves the screen.</summary>
+    /// <summary>One of the band's torn ends, which are seen while the band comes in or leaves.</summary>
     public static string Torn()
     {
         var chance = new SeededRandom(5);

@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Scenery;
 
-/// <summary>Draws the cloth of the theatre: red curtains, and the teal cloth at the foot of every page.</summary>
+/// <summary>Draws the cloth of the theatre: red curtains, and the teal cloth at the foot of pages.</summary>
 public static class Drapery
 {
     /// <summary>Height at which the cloth at the foot of a page begins.</summary>
@@ -48,7 +48,7 @@ public static class Drapery
             + Paper.Cut(band, Gold, 1.6, shadow: (3, 2, .4), crayon: .2) + Group(Tassel(), X(gathered * 1.05), tie + 8 * k, k);
     }
 
-    /// <summary>The closed curtain between two scenes.</summary>
+    /// <summary>A closed curtain, as large as the screen.</summary>
     public static string Closed() => Hang(ScreenWidth + 14, ScreenHeight, 0);
 
     /// <summary>The left half of a curtain that parts; the right one is its mirror image.</summary>
@@ -83,7 +83,7 @@ public static class Drapery
     private static string Tassel() => Paper.SmallPiece(SmoothShape([(-4, 0), (4, 0), (7, 20), (0, 22), (-7, 20)]), Gold, (2, 1.6, .35),
         inside: Each([-2.4, 0, 2.4], x => Pencil.Line([(x, 4), (x * 1.6, 20)], DarkGold, 1.1, .8, .4))) + Paper.SmallPiece(Ellipse(0, -2, 5), Gold);
 
-    /// <summary>The cloth at the foot of every page, with a lace edge.</summary>
+    /// <summary>The cloth at the foot of a page, with a lace edge.</summary>
     public static string Below()
     {
         const int Waves = 16;

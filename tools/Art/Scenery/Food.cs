@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Scenery;
 
-/// <summary>Draws food for parties, standing on 0, 0.</summary>
+/// <summary>Draws food: a cake that stands on 0, 0, and loaves around (x, y).</summary>
 public static class Food
 {
     public static string Cake() => Paper.SmallPiece(RoundBox(-17, -14, 34, 14, 3), Cream, null, 1.2, "#C9A57A") + Paper.SmallPiece(RoundBox(-11, -25, 22, 12, 3), Pink, null, 1.2)

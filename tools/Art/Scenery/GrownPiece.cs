@@ -7,7 +7,7 @@ namespace Rokkaku.Art.Scenery;
 
 /// <summary>
 /// Draws a large piece that several pieces have grown into: the same box, but larger, so that its character has space to cheer. Lines
-/// and edges keep their width.
+/// and edges stay thin.
 /// </summary>
 public static class GrownPiece
 {
@@ -34,7 +34,7 @@ public static class GrownPiece
             + Group(Paper.Cut(Ellipse(0, 0, badge), panel.Dark, 2.2, lineWidth: 1, shadow: (2, 1.6, .35)) + Signs.Of(panel.Sign, Edge, badge * 1.36), 33 * scale, 27 * scale);
     }
 
-    /// <summary>The cheering character from the waist up, arms in the air. Large hats make the character smaller.</summary>
+    /// <summary>The cheering character, arms in the air. Large hats make the character smaller.</summary>
     private static string Cheering(Recipe recipe, int side)
     {
         var build = BodyMeasures.Of(recipe.Build);

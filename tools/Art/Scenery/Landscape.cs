@@ -5,7 +5,7 @@ public static class Landscape
 {
     private const double Margin = 20;
 
-    /// <summary>How far the sky reaches beyond the usual screen, at the sides for wide windows, and above and below for tall ones.</summary>
+    /// <summary>How far the hills reach beyond the usual screen at the sides, and the sky on all sides.</summary>
     private const double Wide = 110, Tall = 130;
     private const double LargeSun = 200;
 

@@ -3,7 +3,7 @@ using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art.Scenery;
 
-/// <summary>Draws notes in which a character tells what is going on. They hang on the house's wall and stand above the news.</summary>
+/// <summary>Draws notes in which a character tells what is going on, for banners and for the news.</summary>
 public static class Posters
 {
     public const double Width = 282;
@@ -46,7 +46,7 @@ public static class Posters
 
     public static string Of(string name) => Note(All[name]);
 
-    /// <summary>The small sign of a story over the house. The game writes the name in two lines, below a chip.</summary>
+    /// <summary>The small sign of a story over the house, with its title. The game puts a chip above the title.</summary>
     public static string Sign(string name)
     {
         var news = All[name];
@@ -62,7 +62,7 @@ public static class Posters
     public static string Strip(string name)
     {
         var (colour, scene, who) = StoryStrips.All.TryGetValue(name, out var own) ? (own.Colour, own.Back(), own.Who()) : Hills(All[name]);
-        // Characters may lean out over the upper edge only.
+        // Characters may lean out at the top, but not at the bottom.
         var room = RoundPolygon([(200, -90), (StripWidth + 20, -90), (StripWidth + 20, 20), (StripWidth - 3, 20), (StripWidth - 3, StripHeight - 3), (200, StripHeight - 3)], 9);
         return Paper.Cut(RoundBox(0, 0, StripWidth, StripHeight, 15), colour, 2.8, inside: scene, shadow: (4, 4, .42), crayon: .2, lineWidth: 1.3, inset: 3.6) + Clip(room, who);
     }
@@ -82,7 +82,7 @@ public static class Posters
         string ground = Darker(panel.Base, .3), dark = Darker(panel.Dark, .35);
         (double X, double Y, double Size)[] stars = [(26, 16, 5), (120, 14, 4), (174, 25, 4), (268, 20, 5)];
         string sky = Each(stars, s => Paper.Flat(Star(s.X, s.Y, s.Size), "#F7D774", .9)) + Paper.Flat(Ellipse(Width - 50, 100, 90, 44), panel.Base);
-        // Only the hat may rise above the note.
+        // The character may lean out at the top, but not at the bottom.
         var room = RoundPolygon([(150, -60), (Width + 30, -60), (Width + 30, 40), (Width - 3, 40), (Width - 3, Height - 3), (150, Height - 3)], 8);
         return Paper.Cut(RoundBox(0, 0, Width, Height, 15), ground, 2.6, inside: sky, shadow: (4, 4, .42), crayon: .25, lineWidth: 1.3, inset: 3.4)
             + Clip(room, Group(People.Shoulders(news.Who, news.Mood, 102), Width - 44, 50, .6)) + Group(Cards.Chip(news.Chip, Cards.RibbonRed, 12.5), 12, 9)

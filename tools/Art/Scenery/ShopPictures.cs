@@ -4,7 +4,7 @@ using static Rokkaku.Art.Craft.Paper;
 namespace Rokkaku.Art.Scenery;
 
 /// <summary>
-/// Draws the pictures on the sheets of the parcel shop: a wide one for the season's offer, and small ones for what is always on sale.
+/// Draws the pictures on the sheets of the parcel shop: a wide one for the sparkling parcels, and small ones for the others.
 /// </summary>
 public static class ShopPictures
 {
@@ -43,7 +43,7 @@ public static class ShopPictures
     private static string Stairs() => Repeat(3, i => Cut(RoundBox(10 + i * 78, 196 - i * 52, 260, 120 + i * 60, 4), i == 2 ? "#E7C37E" : "#D9A877", 2.6, shadow: (4, 4, .35), crayon: .25))
         + Group(Parcels.Of(3, Blue), 50, 198, .72, -3) + Group(Parcels.Of(4, Purple), 128, 146, .76, 2) + Group(Parcels.Of(6, Red), 206, 94, .86, -2);
 
-    /// <summary>The picture of two characters who come more often than others: one stands in the night, the other in the day.</summary>
+    /// <summary>The picture of two characters: one stands in the night, the other in the day.</summary>
     private static string Sparkling()
     {
         var night = Polygon([(-10, -10), (Wide * .57, -10), (Wide * .43, WideHeight + 10), (-10, WideHeight + 10)]);

@@ -4,7 +4,7 @@ using Rokkaku.Art.Villains;
 namespace Rokkaku.Art.Scenery;
 
 /// <summary>
-/// Draws the villain after the rush: the crumpled test is flat again, has a hundred points and is moved to tears. He stands on y = 0.
+/// Draws the King smoothed out: the crumpled test is flat again, with a good mark, and moved to tears. He stands on y = 0.
 /// </summary>
 public static class SmoothKing
 {

@@ -55,7 +55,7 @@ public static class SpecialPieces
             + Paper.SmallPiece(body, Red, null, 2, inside: stripes) + Paper.SmallPiece(Ellipse(0, -14, 5.4), "#BFE0E6", null, 1.4), turn: 28);
     }
 
-    /// <summary>A crumpled page of homework, which blocks its space.</summary>
+    /// <summary>A crumpled page of homework.</summary>
     internal static string Scrap()
     {
         var (ball, shape) = Crumpling.Crumple(0, 3, 27, 25, 7, "#E2DBE2");

@@ -45,7 +45,7 @@ public static partial class Stickers
             + Each(sparkles, (s, i) => CommonParts.Sparkle(s.X, s.Y, 10 - i % 2 * 3, "#FFFFFF"));
     }
 
-    /// <summary>A sticker on a small doily, for those that are only decoration.</summary>
+    /// <summary>A sticker on a small doily, for decorative stickers.</summary>
     public static string OnPaper(string name)
     {
         string colour = Lighter(Panels.GetAt(Motifs.IndexOf(name) % Panels.Count).Value.Light, .3);

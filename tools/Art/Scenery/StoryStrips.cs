@@ -7,7 +7,7 @@ using static Rokkaku.Art.Craft.Paper;
 namespace Rokkaku.Art.Scenery;
 
 /// <summary>
-/// For strips in the contents of the picture book: the background of a story, and who leans out of it. Other stories use the poster's.
+/// Draws the backgrounds of strips in the contents of the picture book, and who leans out of them. `Posters` draws those of other stories.
 /// </summary>
 internal static class StoryStrips
 {
@@ -92,13 +92,13 @@ internal static class StoryStrips
     private static string Dancer() => Group(Villain.Draw("crumple", VillainMood.Vain), 0, 0, .36)
         + Each<(double R, double Y, string Colour)>([(46, -7, "#F0A0B4"), (40, -9, "#FCD6DD")], frill => Cut(Star(0, 0, frill.R, .88, 1.4, 20).Resize((1, .17)).Move(0, frill.Y), frill.Colour, 1.2, lineWidth: .7, shadow: (1.6, 1.4, .35)));
 
-    /// <summary>A bakery tray with numbered buns, still hot from the oven.</summary>
+    /// <summary>A bakery tray with numbered buns.</summary>
     private static string Bakery() => Repeat(19, i => Xml($"""<rect x="{6 + (i * 30)}" width="14" height="{Height}" fill="#F6D795" opacity=".6"/>"""))
         + Cut(RoundPolygon([(322, 72), (474, 72), (466, 84), (330, 84)], 3), "#7E726E", 1.8, shadow: (3, 3, .4), lineWidth: 1)
         + Each(((int[])[7, 19, 3, 24]).Index(), bun => Group(ExpeditionParts.Bun(bun.Index % 2 == 1), 346 + (bun.Index * 35), 62, .44)
             + Text.Write($"{bun.Item}", 346 + (bun.Index * 35), 67, 14, bun.Index % 2 == 1 ? "#FFFDF4" : Ink));
 
-    /// <summary>Daidai with an open book, listening to a speech balloon.</summary>
+    /// <summary>Daidai with an open book and a speech balloon.</summary>
     public static string Listener()
     {
         string pages = Each([-1, 1], side => Cut(SmoothShape([(0, -2, 1), (side * 22, -9), (side * 46, -4, 1), (side * 46, 28, 1), (side * 22, 24), (0, 32, 1)]), "#FFFBF0", 1.8, "#C9A57A", shadow: (2, 2, .35),

@@ -36,7 +36,7 @@ internal static class Attic
             + Cut(Polygon([(X(14), -20), (X(46), -20), (X(356), 556), (X(330), 574)]), Beam, 2.6, shadow: (6, 8, .45), crayon: .3);
     }
 
-    /// <summary>The closed toy theatre, 300 x 390, standing on 0, 0.</summary>
+    /// <summary>The closed toy theatre, standing on 0, 0.</summary>
     private static string Closed()
     {
         const double Gap = 9;

@@ -44,13 +44,13 @@ internal static class BattleParts
         return Xml($"""<path d="M0 -25A25 25 0 1 1 {25 * cos} {25 * sin}" fill="none" stroke="#E79A45" stroke-width="6" stroke-linecap="round"/>""");
     }
 
-    /// <summary>The clock while it is stopped by a fever: asleep.</summary>
+    /// <summary>The clock while it is stopped: asleep.</summary>
     public static string SleepingClock() => Clock()
         + Each([-9, 9], x => Pencil.Line([(x - 6, -3), (x, 1.5), (x + 6, -3)], Ink, 2.6, 1, .2)) + Pencil.Line([(-4, 10), (0, 12), (4, 10)], Ink, 2)
         + FaceMarks.Blush(-16, 6, 4) + FaceMarks.Blush(16, 6, 4)
         + Text.Write("z", 31, -18, 17, White, outline: SoftInk, outlineWidth: 2) + Text.Write("Z", 44, -33, 21, White, outline: SoftInk, outlineWidth: 2.2);
 
-    /// <summary>The card of a deck member, from 0, 0. It glows when the member's skill is ready.</summary>
+    /// <summary>The card of a deck member, from 0, 0. If `full`, it glows.</summary>
     internal static string MemberCard(Panel panel, bool full)
     {
         var card = RoundBox(0, 0, 322, 116, 16);

@@ -16,7 +16,7 @@ internal static class CastSheet
     private const double Width = 2 * Margin + 9 * Column;
     private const double Height = Top + 2 * Row + 36;
 
-    /// <summary>Free height above a small character from which on something hangs from the ceiling there.</summary>
+    /// <summary>With more free height than this above a character, a star and a cloud hang there.</summary>
     private const double RoomToHang = 130;
 
     public static Picture Draw() => Picture.Sheet(SheetParts.Wall(Width, Height)

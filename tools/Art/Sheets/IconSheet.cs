@@ -2,7 +2,7 @@ using Rokkaku.Art.Icons;
 
 namespace Rokkaku.Art.Sheets;
 
-/// <summary>The sheet of all icons, at twice their size and at their real size.</summary>
+/// <summary>The sheet of all icons, enlarged and at their real size.</summary>
 internal static class IconSheet
 {
     private const int Columns = 8;

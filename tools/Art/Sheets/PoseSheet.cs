@@ -4,7 +4,7 @@ using Rokkaku.Platform.Figures;
 
 namespace Rokkaku.Art.Sheets;
 
-/// <summary>The sheet of movements: twelve of them, each done by a small, a tall and a wide character with the same angles.</summary>
+/// <summary>The sheet of the first twelve movements, each done by a small, a tall and a wide character.</summary>
 internal static class PoseSheet
 {
     private const double Column = 248;

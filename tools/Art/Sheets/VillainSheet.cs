@@ -4,7 +4,7 @@ using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art.Sheets;
 
-/// <summary>The sheet of the eight villains: calm, attacking and hurt, and on a shelf below, scared and pressed flat.</summary>
+/// <summary>The sheet of the eight villains: with their usual faces, attacking and hurt, and on a shelf below, scared and pressed flat.</summary>
 internal static class VillainSheet
 {
     private const double Column = 640;

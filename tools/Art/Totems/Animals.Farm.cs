@@ -53,7 +53,7 @@ public static partial class Animals
     private static string CatEye(double x, double width) =>
         CommonParts.Oval(x, 39, width, 6.4, "#F7D04E") + CommonParts.Oval(x + 1, 39, 2, 5.4, "#2F242A") + CommonParts.Dot(x - 1, 36.6, 1.4, "#fff");
 
-    /// <summary>Tufts all around the back, long and short in turn.</summary>
+    /// <summary>Tufts of wool all around the body.</summary>
     private static IEnumerable<Facet> Wool()
     {
         const int Tufts = 15;

@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Totems;
 
-/// <summary>The animals that are the characters' totems, each folded from one paper.</summary>
+/// <summary>The animals that are the characters' totems, folded from paper.</summary>
 public static partial class Animals
 {
     private const int Patterned = Facet.Patterned;

@@ -1,9 +1,9 @@
 namespace Rokkaku.Art.Totems;
 
-/// <summary>Draws a totem as large as a stage. Its lines stay fine, and every side has small folds of its own.</summary>
+/// <summary>Draws a totem larger than usual. Its lines stay fine, and every side has small folds of its own.</summary>
 public static class GrownTotem
 {
-    /// <summary>How far the middle of the small folds is moved towards one corner, so that no two sides look alike.</summary>
+    /// <summary>How far the middle of the small folds is moved towards one corner, as a part of the distance.</summary>
     private const double OffCentre = .22;
 
     internal static Totem Of(Animal animal, string paper, double size, double edge, string? face, IReadOnlyCollection<int> without, double pattern)
@@ -26,7 +26,7 @@ public static class GrownTotem
             + Xml($"""<path d="{shape}" fill="none" stroke="{Edge}" stroke-width="2.2" stroke-linejoin="round" opacity=".95"/>""");
     }
 
-    /// <summary>One small fold of a side. It is light if it leans up, and dark if it leans down.</summary>
+    /// <summary>One small fold of a side. Its light comes from above, and a little from the left.</summary>
     private static string SmallFold(OutlinePoint a, OutlinePoint b, OutlinePoint middle, string shade)
     {
         var lean = OutlinePoint.Between(a, b) - middle;

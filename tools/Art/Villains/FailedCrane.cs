@@ -10,7 +10,7 @@ internal sealed class FailedCrane(VillainRecipe recipe, VillainMood temper) : Vi
     private const double HeadSize = 1.22;
     private static readonly OutlinePoint Nape = (-60, -180);
 
-    /// <summary>The folding instructions, of which the last step is unclear.</summary>
+    /// <summary>The folding instructions, whose step seven is unclear.</summary>
     public override (OutlinePoint Middle, string Drawing) PrizedThing => ((0, 0), Paper.Cut(RoundPolygon([(-34, -44), (34, -44), (34, 44), (-34, 44)], 3), White, 2, shadow: (2.4, 2, .35),
         inside: FoldHere("M-30 20L0 -24L30 20") + FoldHere("M0 -24V34")) + Text.Write("⑦？", 0, -26, 20, Hint, weight: 800));
 

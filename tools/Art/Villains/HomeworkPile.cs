@@ -8,7 +8,7 @@ internal sealed class HomeworkPile(VillainRecipe recipe, VillainMood temper) : V
     private const string PagePencil = "#C9A57A";
     private const string ArmColour = "#E9DEC6";
 
-    /// <summary>Height of the upper lip. The mouth is the gap between two books, and everything above it rises when the pile roars.</summary>
+    /// <summary>Height of the upper lip. The mouth is the gap between two books; the pile above it rises for a roar.</summary>
     private const double UpperLip = -94;
     private const double Roar = 22;
     private const double Peak = -181;

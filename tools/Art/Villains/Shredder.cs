@@ -37,7 +37,7 @@ internal sealed class Shredder(VillainRecipe recipe, VillainMood temper) : Villa
     private static readonly (double X, double Y, double Turn, string Colour)[] Flying = [
         (-122, -150, 70, "#F6F1E4"), (-136, -118, 100, "#EFA9B0"), (-116, -96, 130, "#9CC3DA"), (-146, -140, 40, "#F2D06A")];
 
-    /// <summary>The transparent bin, full of coloured strips.</summary>
+    /// <summary>The bin, with coloured strips behind its window.</summary>
     private static string Bin()
     {
         string[] papers = [Paper1, Paper1, "#EFA9B0", "#9CC3DA", "#F2D06A", "#A9CC8C", Paper1];
@@ -54,7 +54,7 @@ internal sealed class Shredder(VillainRecipe recipe, VillainMood temper) : Villa
             + Clip(window, strips + """<path d="M-60 -20L10 -100H34L-30 -14Z" fill="#fff" opacity=".22"/>""") + Pencil.Inside(window, Edge, 2.4, .2, 1, 3);
     }
 
-    /// <summary>The head, with a few strips of paper combed over it like hair.</summary>
+    /// <summary>The head, with a few hairs combed over it.</summary>
     private string Lid() => Repeat(8, i =>
         {
             OutlinePoint[] strip = [(76 - i * 4, -205 + i), (30 - i * 6, -226 + i * 2.6), (-30 - i * 3, -224 + i * 3), (-74 + i * 4, -203 + i * .6)];

@@ -4,7 +4,7 @@ using Rokkaku.Platform.Figures;
 namespace Rokkaku.Art.Villains;
 
 /// <summary>
-/// Draws the villains. They look left, at the heroes, and follow the common movements mirrored and with about half of each angle.
+/// Draws the villains. They look left, at the heroes, and follow the common movements mirrored and with smaller angles.
 /// </summary>
 public static class Villain
 {
@@ -25,7 +25,7 @@ public static class Villain
     /// <summary>The names of the faces that a villain can change to, besides its usual one.</summary>
     public static readonly IReadOnlyList<string> Moods = ["vain", "watching", "attack", "hurt", "scared", "dazed"];
 
-    /// <summary>For each mood of the common movements, the villains' face.</summary>
+    /// <summary>For the moods that villains don't have, the faces that they make instead.</summary>
     internal static readonly Dictionary<string, string> MoodAliases = new()
     {
         ["joy"] = "vain",
@@ -52,7 +52,7 @@ public static class Villain
     public static string Draw(string name, VillainMood? temper = null, FigurePose? pose = null) =>
         Make(name, temper ?? (pose == null ? null : TemperOf(pose.Mood))).Draw(pose ?? CharacterData.Movements.StandingPose);
 
-    /// <summary>The thing that the last blow knocks off the villain, around 0, 0.</summary>
+    /// <summary>The thing that the villain loses with the last blow, around 0, 0.</summary>
     public static string DrawPride(string name)
     {
         var (middle, drawing) = Bodies[All[name].Body](All[name], All[name].Temper).PrizedThing;

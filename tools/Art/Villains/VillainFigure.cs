@@ -32,7 +32,7 @@ internal abstract class VillainFigure(VillainRecipe recipe, VillainMood temper)
     /// <summary>Whether the villain is scared or dazed, so that it strikes no pose.</summary>
     protected bool Beaten => Temper is VillainMood.Scared or VillainMood.Dazed;
 
-    /// <summary>The thing that the villain is proud of, and its middle. The last blow knocks it off.</summary>
+    /// <summary>The thing that the villain loses with the last blow, and its middle.</summary>
     public abstract (OutlinePoint Middle, string Drawing) PrizedThing { get; }
 
     public PaperFigure Make(string name)
@@ -44,7 +44,7 @@ internal abstract class VillainFigure(VillainRecipe recipe, VillainMood temper)
     protected abstract void Build();
 
     /// <summary>
-    /// Adds a joint with its pivot at (x, y). It turns by the angle that poses have for its own name, or for the name in `follows`.
+    /// Adds a joint with its pivot at (x, y). It follows the angle that poses have for its own name, or for the name in `follows`.
     /// </summary>
     protected void Joint(string name, string? parent, double x, double y, double rest = 0, string? follows = null, JointKind kind = JointKind.Turns)
     {
@@ -71,7 +71,7 @@ internal abstract class VillainFigure(VillainRecipe recipe, VillainMood temper)
     protected void AddPride(string joint) => AddMoody(joint, Temper == VillainMood.Dazed ? "" : PrizedThing.Drawing);
 
     /// <summary>
-    /// Adds the eyes, which stay round when the figure is pressed flat. `moved` draws them in another place, whose middle is `middle`.
+    /// Adds the eyes, which stay round when the figure is pressed flat. `moved` can move or turn their drawing, `middle` replaces their middle.
     /// </summary>
     protected void Eyes(string parent, VillainEyes glare, Func<string, string>? moved = null, OutlinePoint? middle = null)
     {
