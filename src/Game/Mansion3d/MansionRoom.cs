@@ -12,7 +12,7 @@ namespace Rokkaku.Game.Mansion3d;
 /// <param name="player">The state of the current player, even if the room belongs to another.</param>
 public sealed class MansionRoom(int id, PlayerState player)
 {
-    /// <summary>A lamp and a rug, which every player owns. They furnish an inhabited room that has no other furniture.</summary>
+    /// <summary>A lamp and a rug, which every player owns. They are placed in an inhabited room that has nothing but wallpaper.</summary>
     private static readonly int[] BasicFurniture = [100430, 100740];
 
     private ulong orgOwner, orgGuest;

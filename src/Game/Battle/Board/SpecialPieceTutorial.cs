@@ -3,7 +3,9 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Explains a special piece in a window when it first appears on the board. If there are several, their windows open in turn.</summary>
+/// <summary>
+/// Explains a kind of special piece in a window when it first appears on the board. If several kinds are new, their windows open in turn.
+/// </summary>
 public sealed class SpecialPieceTutorial(PuzzleStage stage)
 {
     /// <summary>Seconds for which the board must be quiet before the window opens, so that the player can read the last damage.</summary>

@@ -114,7 +114,7 @@ public sealed class SpawnChooser(PuzzleStage stage)
             ETypeSelection.Me => self,
             ETypeSelection.Him => partner,
             ETypeSelection.ExcludingMe => PickCharaExcept(self),
-            // For helpers and enemies, Him is the leader, but ExcludingHim leaves out the partner.
+            // If self is neither the leader nor the partner, Him is the leader, but ExcludingHim leaves out the partner.
             ETypeSelection.ExcludingHim => PickCharaExcept(stage.IsSubChara(self) ? stage.MainCharaInfo : stage.SubCharaInfo),
             ETypeSelection.Leader => stage.MainCharaInfo,
             ETypeSelection.Sub => stage.SubCharaInfo,
@@ -181,7 +181,7 @@ public sealed class SpawnChooser(PuzzleStage stage)
         return false;
     }
 
-    // Finds equal neighbours as if the queue were a board, row by row. Unlike on a board, the end of a row touches the start of the next one.
+    // Finds the group around an entry, as if the queue were a board, row by row. Unlike there, the end of a row touches the start of the next.
     private void CollectEqualQueueNeighbours(List<int> group, int start)
     {
         group.Clear();

@@ -32,7 +32,8 @@ public sealed class Spawner(PuzzleStage stage)
 
     public bool IsQueuedSpawnDelay => spawnDelayCounter > 0;
 
-    /// <summary>Replaces all pieces of the board. The indices name a character for each space.</summary>
+    /// <summary>Replaces all pieces of the board.</summary>
+    /// <param name="indices">For each space, the index of its new character in <see cref="SpawnChooser.SpawnCharaList"/>.</param>
     public void SetRespawnList(int[] indices)
     {
         stage.SpawnChooser.QueueBackwards(indices);
@@ -98,7 +99,7 @@ public sealed class Spawner(PuzzleStage stage)
     /// <summary>Returns a piece that lies on no space, or null.</summary>
     public PieceBase? GetFreePiece() => HasReusable ? TakeReusable() : stage.Board.PieceList.Find(static p => p.AssignedSpace is null);
 
-    /// <summary>Puts an empty piece onto a space that has none, so that a skill can change it.</summary>
+    /// <summary>Puts an empty piece onto a space without a piece, so that a skill can change it.</summary>
     public void ReassignVoidPiece(HexSpace space)
     {
         if (space.AssignedPiece is null) FillSpace(space, null, null);
