@@ -24,7 +24,7 @@ public abstract class PageBase : EngineBehaviour
     /// <summary>Whether something runs that must not be interrupted. Header and footer then do nothing but call <see cref="OnClicked"/>.</summary>
     public virtual bool IsBusy => false;
 
-    /// <summary>Whether the plus button of the header opens the shop for diamonds while this page is shown.</summary>
+    /// <summary>Whether the header's plus button, which sells diamonds, and the button for the legal notice about sales work on this page.</summary>
     public virtual bool AllowsDiamondPurchase => true;
 
     public bool HasSelectedNextPage => Selected != PageId.None;
@@ -32,7 +32,10 @@ public abstract class PageBase : EngineBehaviour
     /// <summary>The page from which the player came.</summary>
     public PageId Previous { get; internal set; }
 
-    /// <summary>What the page is about, such as a hall. Set by the page before it or by SendEarlyRequest, and known from OnStarted on.</summary>
+    /// <summary>
+    /// What the page is about, such as a hall, or the call of <see cref="PageDescription.SendEarlyRequest"/>. Stays the same if the next visit sets
+    /// neither. Known from OnStarted on.
+    /// </summary>
     public object? Argument { get; internal set; }
 
     /// <summary>What <see cref="Select"/> has set for the <see cref="Argument"/> of the next page; null for nothing.</summary>
@@ -53,7 +56,7 @@ public abstract class PageBase : EngineBehaviour
     /// <summary>The topmost of the pages that lie on this one, or the page itself.</summary>
     internal PageBase Topmost => CoveringPage?.Topmost ?? this;
 
-    /// <summary>Whether the page accepts the buttons of header and footer. False during a blocking routine, and while the player leaves it.</summary>
+    /// <summary>Whether the page accepts header and footer buttons: not during a blocking routine, nor while the player leaves the page.</summary>
     internal bool AcceptsFooterButtons => AcceptsButtons;
 
     protected override bool AcceptsButtons => base.AcceptsButtons && !HasSelectedNextPage;
@@ -80,7 +83,10 @@ public abstract class PageBase : EngineBehaviour
         return page;
     }
 
-    /// <summary>Called by <see cref="HomePages"/> when the player has left the page, if the page is kept for the next visit.</summary>
+    /// <summary>
+    /// Called by <see cref="HomePages"/> when the player has left the page, if the page is kept for the next visit. Some pages that cover another one
+    /// call it to close themselves.
+    /// </summary>
     public virtual void Leave() { }
 
     /// <summary>
@@ -91,7 +97,9 @@ public abstract class PageBase : EngineBehaviour
         if (id == HomeScene.ButtonId.Back) Selected = PageId.Mansion;
     }
 
-    /// <summary>The place for what a page does once it is fully visible, such as opening the help of the first visit.</summary>
+    /// <summary>
+    /// The place for what a page does once it is fully visible, such as opening the help of the first visit. Not called during the tutorial.
+    /// </summary>
     public virtual void OpenSpotTutorial() { }
 
     /// <summary>Shows the header and footer of the page below this one again.</summary>

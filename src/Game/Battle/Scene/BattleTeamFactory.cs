@@ -5,7 +5,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Creates the characters of a battle from its plan, with their pictures and skills.</summary>
+/// <summary>Creates the player's team for a battle from the plan, with the pictures and skills of its members.</summary>
 internal static class BattleTeamFactory
 {
     private static CharacterDatabase CharacterDatabase => ResourceManager.CharacterDatabase;
@@ -42,7 +42,7 @@ internal static class BattleTeamFactory
             TotemSprite = LoadAsset<Sprite>(who + "_piece_grown"),
             LargeGrownPieceSprite = LoadAsset<Sprite>(who + "_piece_grown_large"),
         };
-        // Unpacks the faces now, as the pieces soon show them.
+        // Has the faces unpacked in the background, as the pieces soon show them.
         foreach (var face in (Sprite?[])[chara.CharaSprite, chara.JoySprite, chara.StartledSprite]) face?.Preload();
         return chara;
     }

@@ -6,9 +6,9 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>
-/// Shows a short play in a toy theatre, before or after a battle. Some characters act, and the others watch. The table "TheaterParam" says who
-/// acts, and "TheaterText" what they say. Each actor follows one animation layer of "TheatreParts.xml". This layer decides when the actor begins
-/// to speak. A line can also make its actor say the next one, at once or after another actor's line.
+/// Shows a short play in a toy theatre, before or after a battle. Some characters act, and some of the player's team watch. The table "TheaterParam"
+/// says who acts, and "TheaterText" what they say. Each actor follows one animation layer of "TheatreParts.xml". This layer decides when the actor
+/// begins to speak. A line can also make its actor say the next one, at once or after another actor's line.
 /// </summary>
 public sealed class CinemaController : EngineBehaviour
 {

@@ -38,7 +38,7 @@ public sealed class CinemaModel : EngineBehaviour
 
     public bool IsValid => CharaID != 0;
 
-    /// <summary>Whether the actor has finished. The curtain falls when all of them have.</summary>
+    /// <summary>Whether the actor has finished. The curtain falls when all actors have, or when the player skips the play.</summary>
     public bool IsSequenceComplete { get; private set; }
 
     public ETalkType LastTalkType { get; private set; }

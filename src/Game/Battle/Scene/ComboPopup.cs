@@ -2,7 +2,7 @@ using Rokkaku.Platform.Animation;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Shows the length of the chain: usually first in front of the latest group, then at its rest place.</summary>
+/// <summary>Shows the length of the chain: usually first in front of the latest group, then at <see cref="RestPlace"/>.</summary>
 public sealed class ComboPopup : EngineBehaviour
 {
     /// <summary>How far to the left or right of the screen's middle the number may be when it appears in front of a group.</summary>

@@ -1,7 +1,7 @@
 namespace Rokkaku.Game.Home.Menu;
 
 /// <summary>
-/// A page with three buttons: two open the list of help texts, which also has one about the player's birthday; the third opens notices.
+/// A page with three buttons. Two open the same list of help texts, as one of them is about the player's birthday. The third opens notices.
 /// </summary>
 public sealed class Help : PageBase
 {

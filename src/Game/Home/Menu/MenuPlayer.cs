@@ -5,7 +5,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Home.Menu;
 
-/// <summary>The player's own profile: name, greeting, badge and records, with the favourite character beside them.</summary>
+/// <summary>The player's own profile: name, greeting, badge, records and public number, and the favourite character.</summary>
 public sealed class MenuPlayer : EngineBehaviour
 {
     private const float CopiedNoteSeconds = 1.2f;
@@ -43,8 +43,8 @@ public sealed class MenuPlayer : EngineBehaviour
     }
 
     /// <summary>
-    /// Places the favourite character so that the face is always at the same height, and makes those with very high hair smaller. The face can only
-    /// be found once the figure is shown.
+    /// Places the favourite character so that the face is always at the same height, and makes characters with very high hair smaller. The face can
+    /// only be found once the figure is shown.
     /// </summary>
     protected override void LateUpdate()
     {

@@ -2,7 +2,7 @@ using Rokkaku.Game.Framework.Resources;
 
 namespace Rokkaku.Game.Home.Menu;
 
-/// <summary>The page for what players seldom need, such as terms and the transfer of the account, in labelled boxes.</summary>
+/// <summary>The page for what players seldom need, such as terms and the transfer of the account. Its buttons look like labelled boxes.</summary>
 public sealed class Other : PageBase
 {
     private enum MenuEntry

@@ -2,7 +2,9 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Home.Menu;
 
-/// <summary>Offers ways to transfer the account: with a password or, on some servers, with an account of another service.</summary>
+/// <summary>
+/// Offers ways to transfer the account: with a password and, unless the game server is on this computer, with an account of another service.
+/// </summary>
 public sealed class TransferSelectWindow : ModalWindow
 {
     /// <summary>The height of the part of the window that offers other services.</summary>
