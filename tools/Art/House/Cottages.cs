@@ -21,7 +21,7 @@ internal static class Cottages
 
     public static readonly Box FrameField = (-130, -130, 770, 1270);
 
-    /// <summary>For each cottage: the colour of its packet, a darker one, and the words printed on it.</summary>
+    /// <summary>For each cottage: the two colours of its packet, and the words printed on it.</summary>
     private static readonly (string Colour, string Band, string Print)[] Packets =
         [(Milk, "#5C93C7", "ぎゅう"), ("#E9BFB2", "#F2C54E", "たまご"), ("#DB7F5E", "#B5544B", "くつ 28センチ"), ("#F2D08A", "#7DA66A", "ビスケット")];
 
@@ -159,7 +159,7 @@ internal static class Cottages
         });
     }
 
-    /// <summary>The front of a cottage with the opening into one of its rooms. The next cottages show on both sides.</summary>
+    /// <summary>The front of a cottage with the opening into one of its rooms. Packets of the same kind show on both sides.</summary>
     public static string Frame(int number)
     {
         var (colour, band, print) = Packets[number];

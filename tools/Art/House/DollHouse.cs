@@ -31,7 +31,7 @@ internal static class DollHouse
     /// <summary>The area that the front of one room covers.</summary>
     public static readonly Box RoomField = (HouseGeometry.MiddleX - 113, HouseGeometry.GroundY - HouseGeometry.FloorHeight + 28, HouseGeometry.MiddleX + 113, HouseGeometry.GroundY + HouseGeometry.Radius * HouseGeometry.Tilt + 2);
 
-    /// <summary>A room without furniture as it looks from the front.</summary>
+    /// <summary>A room as it looks from the front.</summary>
     public static string Shell(Room room) => Inside(0, 0, room);
 
     /// <summary>Returns the same angle between -180 and 180 degrees.</summary>
@@ -90,7 +90,7 @@ internal static class DollHouse
         return Paper.Cut(curtain, colour, 1.4, inside: folds, lineWidth: .8, shadow: (2, 3, .3), step: 8);
     }
 
-    /// <summary>A floor plate: its front edge with the paper lace that hangs from it, and its top.</summary>
+    /// <summary>A floor plate: its front edge, from which paper lace can hang, and its top.</summary>
     private static string Slab(int floor, bool lace)
     {
         double height = floor * HouseGeometry.FloorHeight;

@@ -47,7 +47,7 @@ public static class FestivalFurniture
             + by.Part(SmoothShape([(-88, -262, 1), (88, -262, 1), (114, -206, 1), .. hem]), "#EB8FA4", 2.6, FurniturePen.Near, stripes, "#B4546E");
     }
 
-    /// <summary>A festival drum, used as a cupboard.</summary>
+    /// <summary>A festival drum, used to store things.</summary>
     private static string Drum(FurniturePen by) => Each([-1, 1], m => by.Part(RoundPolygon([(m * 70, 0), (m * 52, 0), (m * 30, -60), (m * 46, -60)], 3), "#8A5A3A", 2))
         + by.Part(SmoothShape([(-62, -150, 1), (0, -156), (62, -150, 1), (84, -92), (62, -34, 1), (0, -28), (-62, -34, 1), (-84, -92)]), "#B5443A", 2.6, FurniturePen.Near,
             Each([-40, -14, 14, 40], x => Pencil.Line([(x, -160), (x * 1.3, -92), (x, -20)], "#7E2F30", 2, .5)))

@@ -19,7 +19,7 @@ public static class Furnishings
     public static readonly OrderedDictionary<string, Furnishing> All = new(
         ((IEnumerable<IReadOnlyDictionary<string, Furnishing>>)[StarterFurniture.All, FestivalFurniture.All, NightFurniture.All, KitchenAndSea.All, WoodsAndMusic.All, SnowAndGhosts.All, SpaceAndFair.All]).SelectMany(series => series));
 
-    /// <summary>A piece as shelves and parcels show it, made smaller where it has to be.</summary>
+    /// <summary>A piece made smaller, as shelves show it.</summary>
     public static string OnShelf(Furnishing piece)
     {
         var (field, size) = (piece.Field, Math.Min(Largest, Math.Min(Widest / piece.Field.Width, Highest / piece.Field.Height)));

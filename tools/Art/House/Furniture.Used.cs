@@ -24,7 +24,7 @@ public static partial class Furniture
     {
         var recipe = CharacterData.Characters["nemuru"].In("proud");
         var head = Head.Draw(recipe, CharacterFigure.Height(recipe));
-        // Cuts off the body, which is under the blanket.
+        // Cuts off what lies under the blanket.
         return Clip(SmoothShape([(-110, -110, 1), (180, -110, 1), (180, -20, 1), (60, 2), (36, 26), (-10, 34), (-110, 40, 1)]), Group(Light.DropShadow(head.Shapes, 4, 4, .4) + head.Back + head.Front, 0, 0, .72, -38)) + Pencil.EdgedStrip([(8, -28), (26, -42), (46, -48)], "#D9B98C", 2) + Group(Tag(), 40, -52, .9, -7);
     }
 

@@ -2,7 +2,7 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.House;
 
-/// <summary>Draws furniture in any size: its papers grow, but edges and pencil lines hardly do. Size 1 is that of a room seen from near.</summary>
+/// <summary>Draws furniture in any size, which changes edges and outlines less than the papers. Size 1 is that of a room seen from near.</summary>
 public readonly record struct FurniturePen(double Size)
 {
     public static readonly Shadow Near = (4, 4, .38);
@@ -23,7 +23,7 @@ public readonly record struct FurniturePen(double Size)
         return Pencil.Firm(points.Select(p => new OutlinePoint(p.X * size, p.Y * size, p.Corner)), colour, width * Math.Pow(size, .8), opacity);
     }
 
-    /// <summary>A strip of paper with a cut edge, for legs, stalks and cords.</summary>
+    /// <summary>A strip of paper with a cut edge, for legs, stalks and the like.</summary>
     public string Rod(IEnumerable<OutlinePoint> points, string colour, double width) => Line(points, Edge, width + 3.4) + Line(points, colour, width);
 
     /// <summary>Adds a drawing that is finished already, in the size of the piece.</summary>

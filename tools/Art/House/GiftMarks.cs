@@ -3,7 +3,7 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.House;
 
-/// <summary>Draws how much a character likes a gift, the hearts that count the affection, and other signs for the shelves below a room.</summary>
+/// <summary>Draws how much a character likes a gift, the hearts that count the affection, and other small signs.</summary>
 public static class GiftMarks
 {
     private const string Rose = "#E8718A", Light = "#F4A2B4", Dull = "#C9B08C";

@@ -7,8 +7,8 @@ using static Rokkaku.Art.Craft.Paper;
 namespace Rokkaku.Art.House;
 
 /// <summary>
-/// Draws the ten pieces of furniture of a hall, in the scale of the hall. All stand on 0, 0, except garland and window, which hang from
-/// there. A piece has the same field in all series, so one can take the place of another.
+/// Draws the ten pieces of furniture of a hall, in the scale of the hall. Most of them stand on 0, 0. A piece has the same field in all series,
+/// so one can take the place of another.
 /// </summary>
 public static class HallFurniture
 {

@@ -9,7 +9,7 @@ public static class FigureCutter
     /// <summary>Pixels between two parts on the picture. They keep neighbours apart when the picture is drawn smaller.</summary>
     private const int Gap = 4;
 
-    /// <summary>Pixels per unit: figures are shown at up to twice the size of their drawings.</summary>
+    /// <summary>Pixels per unit of the drawings.</summary>
     private const double Scale = 2;
 
     /// <summary>

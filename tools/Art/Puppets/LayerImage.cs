@@ -12,7 +12,7 @@ internal sealed record LayerImage(string Joint, string? Mood, SKBitmap Picture, 
     /// <summary>The greatest distance from its joint at which a layer may have something drawn.</summary>
     private const int FarthestReach = 1024;
 
-    /// <summary>Draws a layer and cuts it out. Returns null if nothing is to be seen.</summary>
+    /// <summary>Draws a layer and cuts it out. Returns null if nothing is to be seen, or if the drawing reaches too far.</summary>
     public static LayerImage? Of(FigureLayer layer, string? mood, double scale)
     {
         if (layer.Drawing == "") return null;

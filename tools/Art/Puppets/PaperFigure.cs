@@ -5,7 +5,7 @@ namespace Rokkaku.Art.Puppets;
 /// <summary>A jointed figure: its skeleton, still without pictures, and its drawings from back to front.</summary>
 public sealed record PaperFigure(FigureDescription Skeleton, FigureLayer[] Layers)
 {
-    /// <summary>Draws the figure in a pose, standing on y = 0 with its hips above x = 0. If it will be mirrored, words on it stay readable.</summary>
+    /// <summary>Draws the figure in a pose, with the ground at y = 0. If it will be mirrored, words on it stay readable.</summary>
     public string Draw(FigurePose pose, bool isMirrored = false)
     {
         var rig = new FigureRig(Skeleton, CharacterData.Movements.StandingPose);

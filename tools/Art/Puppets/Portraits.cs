@@ -10,7 +10,7 @@ namespace Rokkaku.Art.Puppets;
 /// </summary>
 public static partial class Portraits
 {
-    /// <summary>Pixels per unit: pieces stay sharp when they grow, and all pictures on a large screen.</summary>
+    /// <summary>Pixels per unit.</summary>
     private const double Sharpness = 2;
 
     private static readonly OrderedDictionary<string, Func<string, Picture>> Kinds = new()
@@ -50,7 +50,7 @@ public static partial class Portraits
     internal static Picture OfPiece(string drawing, double margin = 0) =>
         Thing(drawing, new Box(-BoardPiece.Field / 2, -BoardPiece.Field / 2, BoardPiece.Field / 2, BoardPiece.Field / 2).Grown(margin));
 
-    /// <summary>A character's totem, grown too large for the theatre.</summary>
+    /// <summary>A character's totem, grown large.</summary>
     private static Picture GrownTotem(string name)
     {
         const double Size = 4.2, Margin = 14;
@@ -76,7 +76,7 @@ public static partial class Portraits
         return Light.DropShadow(totem.Shapes, 3, 2.4, .4) + totem.Picture;
     }
 
-    /// <summary>A character in a cut-in, with an arm in the air. The picture ends at the chest, as a band hides the rest.</summary>
+    /// <summary>A character in a cut-in. The picture ends at the chest, as a band hides the rest.</summary>
     private static Picture CutIn(string name)
     {
         const double Reach = 150, TallestHat = 170, Chest = 76;

@@ -5,7 +5,7 @@ namespace Rokkaku.Art.Rendering;
 
 internal static class Gradients
 {
-    /// <summary>Makes the shader of a gradient, which spans the form that it fills unless it has coordinates of its own.</summary>
+    /// <summary>Makes the shader of a gradient. It spans the form that it fills, unless the gradient uses the coordinates of the drawing.</summary>
     public static SKShader Of(XElement gradient, SKPath form)
     {
         var stops = gradient.Elements().Select(SvgElements.Checked).ToArray();

@@ -4,8 +4,7 @@ using SkiaSharp;
 namespace Rokkaku.Art.Rendering;
 
 /// <summary>
-/// Draws one element after the other, straight onto the canvas. Shadows and lights are groups with a blur, the texture of paper is a box
-/// with a filter.
+/// Draws one element after the other onto the canvas. Shadows and lights are groups with a blur, the texture of paper is a box with a filter.
 /// </summary>
 internal sealed class Painter(SKCanvas canvas)
 {
@@ -13,7 +12,7 @@ internal sealed class Painter(SKCanvas canvas)
 
     /// <param name="element">The element to draw. A gradient, filter or clip path is only kept for later.</param>
     /// <param name="opacity">The opacity that the group around the element hands down to its parts; 1 if the group has a layer for it.</param>
-    /// <exception cref="FormatException">The element isn't supported.</exception>
+    /// <exception cref="FormatException">The element can't be drawn.</exception>
     public void Draw(XElement element, float opacity = 1)
     {
         if (inks.KeepIfNamed(element.Checked())) return;
@@ -90,8 +89,8 @@ internal sealed class Painter(SKCanvas canvas)
     }
 
     /// <summary>
-    /// Whether a form is one outline in one colour, as nearly all shadows are. It can be blurred while it is drawn, in a fraction of the time.
-    /// Several outlines with a stroke can't: where they run in different directions, stroke and fill would cancel each other.
+    /// Whether a form can be blurred while it is drawn, which is faster. Several outlines with both fill and stroke can't: where they run in
+    /// different directions, stroke and fill would cancel each other.
     /// </summary>
     private static bool IsSilhouette(XElement form)
     {

@@ -10,13 +10,10 @@ public static class Board
     private const double Step = 100;
     private static readonly Outline Inside = RoundBox(17, 317, 606, 602, 15);
 
-    /// <summary>
-    /// The middle of a space. Columns count from the left and rows from above; large pieces lie between spaces, at parts of a column or
-    /// row.
-    /// </summary>
+    /// <summary>The middle of a space. Columns count from the left and rows from above.</summary>
     private static OutlinePoint Place(double column, double row) => new(70 + column * Step, 369 + row * Step);
 
-    /// <summary>The box of the board. While the lamp below it is lit, its wood has other colours, and `inside` lies on its floor.</summary>
+    /// <summary>The box of the board, with `inside` on its floor. If the lamp below it is `lit`, its wood has other colours.</summary>
     public static string Tray(string colour = Palette.Tray, bool lit = false, string inside = "")
     {
         string rim = lit ? "#7A3A16" : "#2B1712";
@@ -28,14 +25,14 @@ public static class Board
             + Clip(Inside, Pencil.Hatch(Inside, colour, .1, 3, 5) + inside + $"""<path d="{places}" fill="{Darker(colour)}" opacity="{(lit ? .34 : .55)}"/>""" + pins + shade);
     }
 
-    /// <summary>The warm light below a piece that belongs to a group.</summary>
+    /// <summary>The warm light below a piece, for example when it belongs to a group.</summary>
     public static string Glow()
     {
         string Ring(string colour, double width) => Xml($"""<path d="{Hexagon()}" fill="{colour}" stroke="{colour}" stroke-width="{width}" stroke-linejoin="round"/>""");
         return Light.Blur(Ring("#FFC845", 34), (-50, -50, 50, 50), 13) + Light.Blur(Ring("#FFE48A", 22), (-50, -50, 50, 50), 5) + Ring("#FFC94A", 15) + Ring("#FFF8DC", 9);
     }
 
-    /// <summary>The hole on the board while the player holds a piece.</summary>
+    /// <summary>A hole on the board, for example where the player has picked up a piece.</summary>
     public static string Hole() => Paper.Flat(Hexagon(.93), "#4A3026", .6)
         + Xml($"""<path d="{Hexagon(.93)}" fill="none" stroke="#FFF3D6" stroke-width="2.2" stroke-dasharray="7 6" stroke-linecap="round" opacity=".8"/>""");
 

@@ -10,7 +10,7 @@ public static class Crests
     private const double Beyond = 100;
 
     /// <summary>
-    /// One crest between 0 and 1 from left to right; its tip is at height 1, the valley below 0. A strip has `Many` times as many crests as
+    /// One crest between 0 and 1 from left to right; its tip is about at height 1, the valley below 0. A strip has `Many` times as many crests as
     /// one of waves, and they are `High` times as high. `Pattern` is the pattern of the paper.
     /// </summary>
     private sealed record Crest(string Pattern, double Many, double High, OutlinePoint[] Points);
@@ -30,7 +30,10 @@ public static class Crests
 
     public static string PatternOf(Panel panel) => Signs[panel.Sign].Pattern;
 
-    /// <summary>A strip of `count` crests over the whole width, `rise` high around y. `shift` moves the crests by a part of their width.</summary>
+    /// <summary>
+    /// A strip over the whole width. If its crests are waves, `count` is their number and `rise` their height above y; other crests can differ.
+    /// `shift` moves the crests by a part of their width.
+    /// </summary>
     public static string Strip(Panel panel, double y, double rise, int count, string colour, double shift = 0)
     {
         const double Deep = 260;

@@ -15,15 +15,13 @@ internal sealed class HintPlayer(BoardWorld board, int seed)
     /// <summary>The frames between two moves.</summary>
     public int Pause { get; init; } = 12;
 
-    /// <summary>
-    /// How many pieces the player considers before a move. It then makes the largest group that one of them completes. With 0 it follows the hint.
-    /// </summary>
+    /// <summary>How many pieces the player considers before a move, to find one that completes a large group. With 0 it follows the hint.</summary>
     public int ConsideredPieces { get; init; }
 
-    /// <summary>Whether the player uses skills as soon as their gauges are full.</summary>
+    /// <summary>Whether the player uses skills when their gauges are full.</summary>
     public bool UsesSkills { get; init; }
 
-    /// <summary>Whether the player takes part in the small games of some skills. Otherwise it misses every ball and shows no hand.</summary>
+    /// <summary>Whether the player takes part in the small games of some skills.</summary>
     public bool PlaysSmallGames { get; init; }
 
     /// <summary>Plays until the battle is over. Returns false if it isn't over after this many frames.</summary>
@@ -32,7 +30,7 @@ internal sealed class HintPlayer(BoardWorld board, int seed)
         var last = board.World.Frame + maxFrames;
         while (!IsOver && board.World.Frame < last)
         {
-            // Closes help windows directly, because random taps hit their button late or never.
+            // Closes help windows directly, because random taps may never hit their button.
             if (stage.SpecialPieceTutorial.BlockPause) board.World.Find<TutorialPopup>()?.Close();
             if (PlaysSmallGames && PlaysLittleGame()) continue;
             if (stage.End.ClearState == EClearState.Playing && !stage.Clock.IsGameTimeOver) Move();
@@ -64,13 +62,13 @@ internal sealed class HintPlayer(BoardWorld board, int seed)
                 stage.Skills.ActivateSkill(rank);
         if (ConsideredPieces > 0 && PlayWell()) return;
         stage.Hint.GetAutoMatchSuggestion(out var from, out var to);
-        // The suggested space may be that of the piece itself, or hold a piece that can't be moved.
+        // Makes a random move if there is no hint, and sometimes even if there is one.
         if (from is null || to is null || from == to || random.Next(8) == 0) (from, to) = (AnySpace(), AnySpace());
         if (random.Next(10) == 0) board.Tap(from);
         else board.Drag(from, to);
     }
 
-    /// <summary>Makes the best move. Pieces with a tap ability, such as bombs, are tapped at once.</summary>
+    /// <summary>Taps a bomb or the like if there is one, or else makes the best of the considered moves. Returns false if it finds none.</summary>
     private bool PlayWell()
     {
         if (Array.Find(stage.Board.HexList, static space =>

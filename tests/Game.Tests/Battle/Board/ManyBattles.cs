@@ -7,13 +7,13 @@ using static Rokkaku.Rules.MasterData.StoryCards.StoryCardType;
 namespace Rokkaku.Game.Tests.Battle.Board;
 
 /// <summary>
-/// Plays whole battles on the game's own stage, each with another enemy, mode and team. None may hang, fail or leave the board in disorder.
+/// Plays whole battles on the game's own stage, with many enemies, modes and teams. None may hang, fail or leave the board in disorder.
 /// </summary>
 internal sealed class ManyBattles
 {
     /// <summary>
-    /// The seconds that a battle may take beyond its own time. The clock stands during a fever, and where only the score counts fevers may follow
-    /// one another for minutes.
+    /// The seconds that a battle, or a round of practice, may take beyond its own time. The clock usually stands during a fever, and one fever can
+    /// follow another.
     /// </summary>
     private const float Allowance = 700;
 

@@ -4,7 +4,7 @@ using static Rokkaku.Rules.Battle.EPieceEffectType;
 
 namespace Rokkaku.Game.Tests.Battle.Board;
 
-/// <summary>The abilities of special pieces, with each of their parameters.</summary>
+/// <summary>The abilities of special pieces.</summary>
 public class PieceAbilityTests
 {
     private const string Plain = "abcdef cdefab efSbcd abcdef cdefab efabcd", InRow = "abcdef cdefab efabcd abcdef cdefab aaSacd";

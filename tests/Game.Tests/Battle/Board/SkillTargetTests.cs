@@ -82,7 +82,7 @@ public class SkillTargetTests
         Assert.Equal(Lines.Select(line => line with { Targets = string.Concat(line.Targets.Order()) }), found);
     }
 
-    // The area reaches this far from its target. A whole row fits nowhere on the board, so every piece is a target.
+    // The area reaches this far from its target. If it is as wide as the board, every piece is a target.
     [Theory]
     [InlineData(2, -1, 20)]
     [InlineData(-2, 1, 20)]

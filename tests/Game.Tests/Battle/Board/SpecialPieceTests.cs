@@ -5,7 +5,7 @@ using static Rokkaku.Rules.Battle.EPieceEffectType;
 
 namespace Rokkaku.Game.Tests.Battle.Board;
 
-/// <summary>Uses every special piece of the game's data in a battle, and checks that its ability works.</summary>
+/// <summary>Uses every special piece of the game's data in a battle.</summary>
 public class SpecialPieceTests
 {
     public static TheoryData<int> Pieces =>
@@ -22,7 +22,7 @@ public class SpecialPieceTests
         Assert.Empty(BoardConsistency.FindFaults(board.Stage));
     }
 
-    // A rocket that stays open would keep the battle from ending.
+    // A group that stays open would keep the battle from ending.
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -75,7 +75,7 @@ public class SpecialPieceTests
         switch (type)
         {
             case { ConstantEffectId: ChargeWithColor }:
-                // The piece scores as many pieces as it has taken in characters, and fewer than four score nothing.
+                // The piece takes in the pieces that are dropped on it. Then a tap pops it, and it scores.
                 foreach (var x in (int[])[0, 1, 4, 5])
                 {
                     board.Drag(board.At(x, 1), board.At(2, 4));
@@ -93,7 +93,7 @@ public class SpecialPieceTests
                 board.Tap(board.At(2, 4));
                 return board.RunUntil(60, () => piece is { PieceTypeData: null, IsStandardType: true });
             case { ConstantEffectId: Durable }:
-                // Groups that pop at the same time count only once for a piece beside them.
+                // Only groups beside the piece count for it.
                 PopBeside(board, 3, 5);
                 if (piece.PieceTypeData != type) return false;
                 PopBeside(board, 3);

@@ -62,7 +62,7 @@ public class ResultPageTests
         Assert.Equal(words, Read(page.Node, Parts));
         Assert.Equal("4321", string.Concat(page.Score!.Leaves.Where(static leaf => leaf!.IsActive).Select(static leaf => leaf!.GetInChildren<Label>()!.Text)));
         Assert.Equal([100, 20], new[] { "Coins", "Points" }.Select(panel => page.Node.FindDeep(panel)!.GetInChildren<ImageFontValueRoot>()!.GetValue()));
-        // A player who has lost gets a help window.
+        // After a defeat, a help window can give advice.
         Assert.Equal(!isWon, world.Find<TutorialPopup>() is not null);
     }
 

@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Tests.Battle.Scene;
 
 public class BattleRecordTests
 {
-    /// <summary>Missions, challenges and contests are counted from this request.</summary>
+    /// <summary>The server counts missions and challenges from this request.</summary>
     [Fact]
     public void TheResultContainsAllThatHasHappened()
     {
@@ -30,7 +30,7 @@ public class BattleRecordTests
         sent.Fill(stage.BattleResult);
         var happened = new ApiPuzzleResult
         {
-            // Three groups deal 100 each, two groups and a fever 300 each, and the victory adds 50. Strong pieces only matter to skills.
+            // Three groups deal 100 each, two groups and a fever 300 each, and the victory adds 50. The group of strong pieces deals no damage.
             score = 1250,
             normal_sum_damage = 900,
             normal_max_damage = 300,

@@ -69,7 +69,7 @@ public class StageViewTests
         Assert.True(boss.Animator!.IsInState("Die"));
     }
 
-    // A number is as wide as its eight digits and two commas, and must fit on the screen.
+    // The second number is eight digits and two commas wide, so it has to move to fit on the screen.
     [Theory]
     [InlineData(7, -120, -120)]
     [InlineData(12_345_678, 300, 144)]

@@ -42,7 +42,7 @@ internal static class FeverCases
         BoardCase.Do(board, "aaaacd");
     }
 
-    /// <summary>Matches the last row in the second fever. In the first one the skill does that.</summary>
+    /// <summary>Matches the fourth row in each fever but the first.</summary>
     private static void FillRowAgain(BoardWorld board)
     {
         if (board.Stage.BattleResult.TotalPopCount > 0) BoardCase.Do(board, "abcdef/cdefcb/efcbcd/aaaaaa/cdefcb/efabcd");

@@ -18,7 +18,7 @@ public class FriendsSkillTests
     private static IEnumerable<UnitInfo> All =>
         GameFiles.ReadTables().Master.CharacterDatabase.GetUnitData().Where(static unit => unit.Rarity > 0);
 
-    /// <summary>Players pay for each level of a skill, so each one must show a difference.</summary>
+    /// <summary>The numbers shown for a skill must change with each level, and its cost must never rise.</summary>
     [Fact]
     public void EachLevelShowsWhatItGives() => Assert.Empty(
         from unit in All
@@ -34,7 +34,7 @@ public class FriendsSkillTests
         var board = new BoardWorld(
             5, GameFiles.ReadTables(), [id, .. BoardWorld.Friends.Where(friend => friend / CharacterId.CARRY != id / CharacterId.CARRY).Take(5)],
             new BattlePlan { Enemy = new EnemyData { RuleSetId = 1, OverrideHp = 1_000_000_000 } }).Start();
-        // No two neighbours are alike, so all that happens now is done by the skill.
+        // No two neighbours are alike, so nothing matches before the skill is used.
         foreach (var space in board.Stage.Board.HexList) board.Put(space, board.Charas[(space.X + 2 * space.Y) % 6], null);
         board.Stage.Gauges.SetSkillGauge(ECharaRank.Main, 100);
         Assert.True(board.Stage.Skills.ActivateSkill(ECharaRank.Main));
@@ -50,9 +50,9 @@ public class FriendsSkillTests
         board.Tick(Frames);
         // A copying skill may create pieces of any character.
         if (SkillFilter.Copy.Fits(unit)) seen &= ~(SkillFilter.SelfChange | SkillFilter.PartnerChange | SkillFilter.SupportChange);
-        // The small games fill the partner's gauge only as a consolation for those who miss.
+        // The small games fill the partner's gauge as a consolation for a defeat.
         if (unit.AttrId.Contains(Game)) seen &= ~SkillFilter.SupportChange;
-        // The enemy always waits until a fever is over.
+        // The end of a fever delays the enemy's attack a little.
         if (seen.HasFlag(SkillFilter.Fever)) seen &= ~SkillFilter.CounterOjama;
         // There is no filter for the skills that are games.
         Assert.True(seen.Fits(unit) && (seen != SkillFilter.None || unit.AttrId[^1] == Game), $"{unit.SkillName}: {seen}");

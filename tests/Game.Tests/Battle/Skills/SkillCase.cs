@@ -24,10 +24,10 @@ internal sealed record SkillCase(ESkillType Kind, string Row, string After, stri
     /// <summary>Whether the next use of the skill begins with the board that the last one has left.</summary>
     public bool KeepsBoard { get; init; }
 
-    /// <summary>The frames between the end of the skill and the landing of all pieces that it has set in motion.</summary>
+    /// <summary>The frames for which the battle goes on after the skill has done its work, so that pieces can land.</summary>
     public int LandingFrames { get; init; } = 14;
 
-    /// <summary>The place in the team of the skill's owner. From the third place on it is a passive skill, without a gauge.</summary>
+    /// <summary>The index of the skill's owner in the team. From 2 on it is a passive skill, without a gauge.</summary>
     public int Rank { get; init; }
 
     /// <summary>The next new pieces, in the order in which they come.</summary>

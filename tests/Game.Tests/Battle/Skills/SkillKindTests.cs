@@ -52,7 +52,7 @@ public class SkillKindTests
 
     private static bool IsNoticed(SkillCase mistaken) => !new SkillRun(mistaken).Finish().IsAsExpected;
 
-    /// <summary>Returns the same case without one of its numbers, and with the next number of its group instead.</summary>
+    /// <summary>Returns faulty variants of the case: without the number of this letter, or with another number of its group in its place.</summary>
     private static IEnumerable<SkillCase> Mistake(SkillCase skillCase, char letter)
     {
         var words = WordsOf(skillCase);
@@ -104,7 +104,7 @@ public class SkillKindTests
         Assert.True(new SkillRun(copy).Finish().IsAsExpected);
     }
 
-    /// <summary>A piece type without a character of its own keeps the character that the first change has given to the piece.</summary>
+    /// <summary>If the second piece type has no character of its own, the piece belongs to the character of the first type.</summary>
     [Fact]
     public void APieceThatTurnsTwiceBelongsToTheFirst()
     {
@@ -139,7 +139,7 @@ public class SkillKindTests
     }
 
     /// <summary>
-    /// Uses each skill as a helper's, who has no gauge. The player must be able to move meanwhile, and no piece may glow for ever.
+    /// Uses skills as those of a helper, who has no gauge. They must end even if the player moves a piece meanwhile, and no piece may glow for ever.
     /// </summary>
     [Fact]
     public void EveryKindCanWorkByItself() =>
@@ -180,7 +180,7 @@ public class SkillKindTests
         if (end == EEnd.ByTheClock) stage.Clock.SetBattleTime(0.01f);
         if (end is EEnd.ByVictory or EEnd.ByTheClock)
         {
-            // After the end of the battle the player can only move in a fever or while the clock is stopped.
+            // Once the villain is beaten or the time is up, only a fever or a stopped clock may delay the end.
             board.RunUntil(MaxFrames, () => skill.AllowNormalInput || !skill.IsRunning);
             if (!board.RunUntil(Second, () => stage.Clock.IsGameTimeOver || stage.Clock.PauseGameTime || stage.Fever.IsFollowUpTime))
                 yield return "holds the end";
