@@ -84,8 +84,8 @@ public sealed class DialogueBalloon : EngineBehaviour
     public void ShowAll() => ShowFirstLetters(line.Length);
 
     /// <summary>
-    /// Writes the line letter by letter, and waits until the player has tapped it away or <paramref name="ends"/> returns true. A tap before the end
-    /// of the line shows all of it.
+    /// Writes the line letter by letter, then waits until the player taps the screen. A tap before the end of the line shows all of it. Ends early if
+    /// <paramref name="ends"/> returns true.
     /// </summary>
     public IEnumerator<Wait?> CoWriteAndWait(Func<bool>? ends = null)
     {

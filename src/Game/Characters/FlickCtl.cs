@@ -4,7 +4,7 @@ namespace Rokkaku.Game.Characters;
 
 /// <summary>
 /// Turns pages that stand side by side. They follow the finger, and when it lifts, the nearest page slides into place. But a quick swipe turns to
-/// the previous or next page, if there is one. The owner calls Update each frame and places the pages by Offset.
+/// the previous or next page, if there is one. The component that shows the pages must call Update in each frame, and place them by Offset.
 /// </summary>
 public sealed class FlickCtl
 {
@@ -45,10 +45,10 @@ public sealed class FlickCtl
 
     public bool DisableFlick { get; set; }
 
-    /// <summary>An object on which touches move the pages, even touches that begin on a button.</summary>
+    /// <summary>Touches that begin on this object move the pages, even if they begin on a button in it.</summary>
     public Node? DragArea { get; init; }
 
-    /// <summary>Lets touches on an object move the pages.</summary>
+    /// <summary>Lets touches on an object, but not those on its buttons, move the pages.</summary>
     public void SetPointerDownTrigger(Node page) => page.GetOrAdd<EventTrigger>().Pressed += OnPointerDown;
 
     public void OnPointerDown(PointerEvent pointer) => began = true;

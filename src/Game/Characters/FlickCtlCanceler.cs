@@ -2,7 +2,7 @@ using Rokkaku.Game.Decks;
 
 namespace Rokkaku.Game.Characters;
 
-/// <summary>Takes the touches on this object, which scrolls, so that they don't also turn the pages.</summary>
+/// <summary>Put on a list, lets the player scroll it without also turning the pages.</summary>
 public sealed class FlickCtlCanceler : EngineBehaviour, IPointerDownHandler
 {
     public void OnPointerDown(PointerEvent pointer) => GetInParents<DeckSelect>()?.CancelFlick();

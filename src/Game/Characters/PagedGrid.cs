@@ -3,8 +3,8 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.Characters;
 
 /// <summary>
-/// Shows things on pages that lie side by side and are turned by finger or by arrows. At most two of the pages exist at a time. Its owner
-/// calls Update each frame.
+/// Shows things on pages that lie side by side and are turned by finger or by arrows. At most two of the pages exist at a time. The component
+/// that uses the grid must call Update in each frame.
 /// </summary>
 public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, int rows, Vector2 pitch, Action<Node, T> fill)
 {
@@ -30,7 +30,7 @@ public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, i
 
     public float ItemScale { get; init; } = 1;
 
-    /// <summary>Returns whether the pages can't be turned now, for example because the player carries something.</summary>
+    /// <summary>Returns whether the pages can't be turned now, for example because the player is dragging something else.</summary>
     public Func<bool> IsLocked { get; set; } = static () => false;
 
     /// <summary>Whether the player is dragging the pages.</summary>

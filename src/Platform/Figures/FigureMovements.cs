@@ -29,7 +29,10 @@ public sealed class FigureMovements : IAsset
         return new FigureMovements(book.RootElement);
     }
 
-    /// <summary>Returns a figure's pose at a time of a movement, by default at its peak. Some figures have a stance of their own.</summary>
+    /// <summary>
+    /// Returns a figure's pose at a time of a movement, in seconds; by default at the movement's peak. <paramref name="stance"/> is the figure's own
+    /// stance, if it has one.
+    /// </summary>
     public FigurePose GetPose(string clip, float? time = null, IReadOnlyDictionary<string, float>? stance = null)
     {
         var pose = new FigurePose();

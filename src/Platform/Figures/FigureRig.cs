@@ -48,7 +48,8 @@ public sealed class FigureRig
     }
 
     /// <summary>
-    /// Poses the figure. Returns for each joint the transform from its own drawing to the figure's, where the ground is y = 0 and y points down.
+    /// Poses the figure. Returns for each joint the transform from the space of its parts to that of the figure, where the ground is y = 0 and y
+    /// points down.
     /// </summary>
     public ReadOnlySpan<Matrix3x2> ApplyPose(FigurePose pose)
     {
@@ -81,7 +82,7 @@ public sealed class FigureRig
         valueIndex < 0 ? joint.Rest : joint.Rest + (pose.Values[valueIndex] - standingPose.Values[valueIndex]) * joint.Sway;
 
     /// <summary>
-    /// Limits how far the thighs swing in their clothes. Returns how high the hips are when the figure stands or sits on the ground; 0 without legs.
+    /// Lets the thighs swing only as far as the clothes allow. Returns how high the hips of a standing or sitting figure are; 0 without legs.
     /// </summary>
     private float LimitThighSwing()
     {

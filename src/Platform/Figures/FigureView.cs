@@ -4,9 +4,9 @@ using Rokkaku.Platform.Graphics;
 namespace Rokkaku.Platform.Figures;
 
 /// <summary>
-/// A paper figure that moves, in the UI or in the world. Its feet are at the node, and one unit of its drawing is one unit there. Seen
-/// by a camera that looks along +z, it looks left at yaw 0, and right when turned by 180 degrees. Its child node "bone_root" can move
-/// and scale the drawing; the node "bone_root/Root/Face_Center" follows its face, if it has one.
+/// A paper figure that moves, in the UI or in the world. Its feet are at the node, and a unit of its drawing is a unit in the node's space. Seen
+/// by a camera that looks along +z, it looks left at yaw 0, and right when turned by 180 degrees. The drawing moves and scales with the child
+/// node "bone_root". The node "bone_root/Root/Face_Center" follows the figure's face, if it has one.
 /// </summary>
 public sealed class FigureView : Drawable
 {
@@ -49,7 +49,7 @@ public sealed class FigureView : Drawable
     /// <summary>The offset of the drawn figure from its node, for example when it serves as the shadow of another figure.</summary>
     public Vector3 Offset { get; set; }
 
-    /// <summary>A colour that is added to the figure's own, as strongly as its alpha says: for flashes.</summary>
+    /// <summary>A colour that is added to the figure's own colours, for flashes. Its alpha sets the strength.</summary>
     public Colour AddedColour
     {
         get => Material is { AddsOverlayColour: true } own ? own.OverlayColour : Colour.Clear;
