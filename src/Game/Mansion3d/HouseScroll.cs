@@ -11,7 +11,7 @@ internal sealed class HouseScroll
 
     private const float GlideSpeed = 6, LeastFlick = 0.05f;
 
-    /// <summary>Up to its limits, the house follows at least this share of the finger's way. With 0, the finger couldn't drag it back from there.</summary>
+    /// <summary>Up to its limits, the house follows at least this share of the finger's way. Otherwise it couldn't be dragged back.</summary>
     private const float MinDragFactor = 0.2f;
 
     private float from, glideProgress = 1;
