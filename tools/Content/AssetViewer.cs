@@ -39,7 +39,7 @@ internal static class AssetViewer
         if (shown.Get<Canvas>() is not null) shown.SetParent(null);
         shown.Get<ModalWindow>()?.Open();
         if (shown.GetInChildren<Camera>() is null) return;
-        // A template with a camera belongs to the 3D world, and is shown in its usual light.
+        // A template with a camera belongs to the 3D world. Its own camera replaces the main camera.
         shown.SetParent(null);
         canvas.DestroyNow();
         Engine.SetEnbaleMainCamera(false);

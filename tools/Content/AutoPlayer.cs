@@ -32,7 +32,7 @@ internal sealed class AutoPlayer(World world)
             Listen();
             return;
         }
-        // Lifts the finger here, too, because the talk that it has tapped may have closed meanwhile.
+        // Lifts the finger after a tap in the batting game, or on a talk that has closed meanwhile.
         if (tapped is { } spot) world.Input.ReportTouch(touch, TouchPhase.Ended, spot);
         tapped = null;
         if (world.Find<PuzzleStage>() is not { End.ClearState: EClearState.Playing } stage) return;

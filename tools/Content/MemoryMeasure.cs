@@ -12,14 +12,14 @@ namespace Rokkaku.Content;
 /// <summary>Plays battle after battle from the home page, and prints how much memory the game uses at home.</summary>
 internal sealed class MemoryMeasure(GameLoop loop, int battles, string[] situation)
 {
-    /// <summary>Only one frame in DrawnEvery is drawn. That saves time, and is still enough for all pictures to be loaded.</summary>
+    /// <summary>Only one frame in DrawnEvery is drawn. That saves time, but still loads pictures.</summary>
     private const int DrawnEvery = 40, HomeFrames = 240, Patience = 20;
 
     private PlayOptions next = new(situation);
     private int played, framesAtHome;
     private bool leaves;
 
-    /// <summary>How far the server's clock is ahead. It jumps after each battle, so that the player's stamina comes back.</summary>
+    /// <summary>How far the server's clock is ahead. It jumps before each battle, so that the player has enough stamina.</summary>
     public static TimeSpan Ahead { get; private set; }
 
     public void Run()

@@ -3,7 +3,7 @@ using Rokkaku.Pack;
 
 namespace Rokkaku.Content;
 
-/// <summary>Packs the content, as each start of the game does.</summary>
+/// <summary>Packs the content, and reports progress and mistakes.</summary>
 internal static class PackCommand
 {
     public static int Run(string? folder = null)
@@ -16,7 +16,7 @@ internal static class PackCommand
         return packed.Mistakes.Count > 0 ? 1 : 0;
     }
 
-    /// <summary>Packs the content, reports each tenth of the work, and prints the mistakes.</summary>
+    /// <summary>Packs the content, reports the progress, and prints the mistakes.</summary>
     public static PackedContent Run(Action<string> say, string? folder = null)
     {
         var packed = Make(say, folder);
@@ -24,7 +24,7 @@ internal static class PackCommand
         return packed;
     }
 
-    /// <summary>Packs the content and reports each tenth of the work. Mistakes are only returned.</summary>
+    /// <summary>Packs the content and reports the progress. Mistakes are only returned.</summary>
     public static PackedContent Make(Action<string> say, string? folder = null)
     {
         var tenths = 0;

@@ -7,7 +7,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Content;
 
-/// <summary>Measures how long a player waits for each page of the house, the first time and later.</summary>
+/// <summary>Measures how long a player waits for pages of the house, the first time and later.</summary>
 internal static class PageMeasure
 {
     private const double Frame = 1 / 60.0;

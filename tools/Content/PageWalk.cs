@@ -37,7 +37,7 @@ internal sealed class PageWalk(World world, Action step, Action<string> tell, pa
     private readonly HashSet<string> told = [], pressed = [];
     private Touch last;
 
-    /// <summary>Called whenever a page or window is open and still, with the name of the page, or of the button that was pressed.</summary>
+    /// <summary>Called when a page or window is open and still, with the name of the page, or of the button that was pressed.</summary>
     public Action<string> Seen { get; init; } = static _ => { };
 
     private static (PageId?, string?, string?) Place =>
@@ -53,7 +53,7 @@ internal sealed class PageWalk(World world, Action step, Action<string> tell, pa
             while (Open(page) && FindNew() is { } button) Try(page, button);
     }
 
-    /// <summary>Presses a button. If that leads somewhere, a long press has to do the same, because children press for long.</summary>
+    /// <summary>Presses a button. If that leads somewhere, a long press has to lead somewhere, too, because children press for long.</summary>
     private void Try(PageId page, Selectable button)
     {
         var (name, start) = (NameOf(button), Place);
@@ -74,7 +74,7 @@ internal sealed class PageWalk(World world, Action step, Action<string> tell, pa
         return hasCome;
     }
 
-    /// <summary>Closes windows or changes the page until the wanted page is open with no window before it. Returns true once it is.</summary>
+    /// <summary>Takes a step towards a page: closes a window or changes the page. Returns true once it is open with no window before it.</summary>
     private bool Approaches(PageId page)
     {
         if (world.SceneName != nameof(HomeScene) || HomeScene.Instance is not { Pages.IsIdle: true } home) return false;

@@ -100,7 +100,7 @@ internal static class PlayCommand
         }, Console.WriteLine, pages).Take();
     }
 
-    /// <summary>Takes pictures of each situation. Their moments are counted from the opening of the scene, or from what "from=" names.</summary>
+    /// <summary>Takes pictures of each situation. Their seconds count from when <see cref="PlayOptions.HasMomentCome"/> returns true.</summary>
     private static void TakePictures(GameLoop loop, PlayOptions[] situations, Screenshots shots, bool isHeard)
     {
         var (world, situation) = (loop.World, situations[0]);

@@ -17,7 +17,7 @@ internal sealed class PlayOptions(string[] words)
 {
     private readonly TriedSkill? skill = Find(words, "skill") is { } name ? new TriedSkill(name, Find(words, "row") ?? "") : null;
 
-    /// <summary>Whether the player may touch the board, and the battle is as it was asked for.</summary>
+    /// <summary>Whether the battle has been set up as it was asked for.</summary>
     public bool IsSet { get; private set; }
 
     /// <summary>Whether a person plays, and not the tool.</summary>
@@ -25,7 +25,7 @@ internal sealed class PlayOptions(string[] words)
 
     public bool TriesSkill => skill is not null;
 
-    /// <summary>Whether the skill waits until the caller calls <see cref="Set"/>.</summary>
+    /// <summary>Whether the battle isn't set up until the caller calls <see cref="Set"/>.</summary>
     public bool IsSkillHeld { get; set; }
 
     public string SkillName => Text("skill") ?? "";
@@ -49,8 +49,8 @@ internal sealed class PlayOptions(string[] words)
     public bool IsAtHome => words.Contains("home");
 
     /// <summary>
-    /// Prepares the new player: "rich" owns everything, "tutorial=300" has reached that step of the tutorial,
-    /// and "guide" still has the beginner's guide. Without "tutorial" the tutorial is finished.
+    /// Prepares the new player: "rich" owns almost everything, "tutorial=300" has reached that step of the tutorial,
+    /// and "guide" still has the beginner's guide. Without "tutorial" or "lesson" the tutorial is finished.
     /// </summary>
     public void PreparePlayer(PlayerRows rows, MasterDatabase master)
     {
@@ -77,8 +77,9 @@ internal sealed class PlayOptions(string[] words)
     public static bool IsWord(string word) => word.Contains('=') || word is "full" or "pause" or "home" or "rich" or "guide" or SoundTrack.Word;
 
     /// <summary>
-    /// Whether the moment has come from which the pictures' seconds count: "from=board" waits for the first touch, "from=bomb" for a burning
-    /// fuse, "from=fall" for the last blow, "from=talk" for the play after the battle, "from=result" for the window with the result.
+    /// Whether the moment has come from which the pictures' seconds count: "from=board" waits until the player may touch the board, "from=bomb"
+    /// for a special piece at work, "from=fall" for the last blow, "from=talk" for the play after the battle, "from=result" for the window with
+    /// the result.
     /// </summary>
     public bool HasMomentCome(World world) => (Text("from") ?? (TriesSkill ? "board" : "")) switch
     {

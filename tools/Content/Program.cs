@@ -16,7 +16,7 @@ try
         _ => Help(),
     };
 }
-// A missing folder, or a mistake in the recipes or scores: the message tells enough.
+// The message tells enough, such as that a folder is missing or that a recipe has a mistake.
 catch (Exception failure) when (failure.GetBaseException() is DirectoryNotFoundException or UnauthorizedAccessException or FormatException)
 {
     Console.Error.WriteLine(failure.GetBaseException().Message);

@@ -18,7 +18,7 @@ internal sealed class QuickPlayer : Component
     /// <summary>Changes the plan of the battle before it begins.</summary>
     public Func<BattlePlan, BattlePlan> Invite = static plan => plan;
 
-    /// <summary>The step of the story card, counted from 1. With 0 it is the first one.</summary>
+    /// <summary>The step of the story card, counted from 1. 0 stands for the card's current step.</summary>
     public int Step;
 
     protected override void OnStarted() => StartRoutine(CoEnter());

@@ -2,14 +2,14 @@ using Rokkaku.GameServer.Players;
 
 namespace Rokkaku.Content;
 
-/// <summary>Creates the test player "rich", who owns every character and thing and has a house full of friends.</summary>
+/// <summary>Creates the test player "rich", who owns all characters and almost all things, and has a house full of friends.</summary>
 internal static class RichPlayer
 {
     private const int Floors = 3, RoomsPerFloor = 8, Pieces = 25, UnsoldSeries = 10, UnsoldHall = 4, FirstCap = 10;
 
     /// <param name="rows">The rows of the player.</param>
     /// <param name="master">The master tables.</param>
-    /// <param name="card">The id of the story card that is open; 0 for one in the middle of the third story.</param>
+    /// <param name="card">The id of the story card that is open; 0 for the first one of the third story.</param>
     public static void Give(PlayerRows rows, MasterDatabase master, int card = 0)
     {
         var player = rows.Player;
@@ -55,7 +55,7 @@ internal static class RichPlayer
     /// <summary>Opens halls and cottages in different states: a hall with a talk, one with other furniture, and one that is still closed.</summary>
     private static void OpenHalls(PlayerRows rows, MasterDatabase master, ulong[] units)
     {
-        // Characters without a room in the house live in the cottages.
+        // The cottages are for characters in other clothes than in the house.
         var homeless = new Queue<ulong>(units.Except(rows.Rooms.All.Select(static room => room.unit_id)).DistinctBy(CharacterId.Of));
         foreach (var level in master.MansionDatabase.GetMansionExpTable()
             .Where(level => level.PRMRoomNo > 0 && level.MansionLevel <= rows.Player.mansion_level))
@@ -73,7 +73,7 @@ internal static class RichPlayer
         ulong Next() => homeless.TryDequeue(out var unit) ? unit : 0;
     }
 
-    /// <summary>Puts a whole series of furniture into the room of a character.</summary>
+    /// <summary>Puts things from a series of furniture into the room of a character, one of each kind.</summary>
     private static void Furnish(PlayerRows rows, ItemDatabase things, ulong owner, int series)
     {
         foreach (var item in things.GetItemAll().Where(item => item.GroupId == series).DistinctBy(static item => item.CategoryType))
@@ -145,7 +145,7 @@ internal static class RichPlayer
         rows.Orbs.FindToChange(orb => orb.unit_id == unit, () => new() { unit_id = unit }).orb_count = i % 12;
     }
 
-    /// <summary>Clears the story cards up to the middle of the third story, and leaves some of their missions open.</summary>
+    /// <summary>Clears the first two stories and the start of the third, and leaves some of their missions open.</summary>
     private static void TellStories(PlayerRows rows, StoryCardDatabase stories)
     {
         const int present = 21;

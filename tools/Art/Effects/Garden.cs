@@ -2,7 +2,7 @@ using static Rokkaku.Art.Effects.EffectParts;
 
 namespace Rokkaku.Art.Effects;
 
-/// <summary>Draws the effects of two skills: Moegi's plants, and Harry's duel with cactus spines.</summary>
+/// <summary>Draws the effects of Moegi's and Harry's skills: plants, and a duel with cactus spines.</summary>
 internal static class Garden
 {
     /// <summary>A sprout that grows from 0, 0.</summary>

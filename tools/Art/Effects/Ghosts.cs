@@ -2,10 +2,10 @@ using Rokkaku.Art.Faces;
 
 namespace Rokkaku.Art.Effects;
 
-/// <summary>Draws the effects of Sheet's skill, which dresses pieces up as ghosts.</summary>
+/// <summary>Draws the effects of Sheet's skills: ghosts and linen.</summary>
 internal static class Ghosts
 {
-    /// <summary>A small sheet over a whole piece, which leaves its hat and its coloured rim visible. `boo` makes the ghost howl.</summary>
+    /// <summary>A small sheet over a whole piece. `boo` makes the ghost howl.</summary>
     public static string Spook(double lean = 0, bool boo = false)
     {
         var k = lean;
@@ -23,7 +23,7 @@ internal static class Ghosts
         Paper.Cut(RoundBox(-4.6, -10, 9.2, 24, 2.4), colour, 1.4, lineWidth: .9, crayon: .2, shadow: (1.6, 1.4, .35))
             + Xml($"""<path d="M-5 0H5" stroke="{Darker(colour, .35)}" stroke-width="1.8"/>""");
 
-    /// <summary>A sheet on the clothesline. It hangs from 0, 0.</summary>
+    /// <summary>A sheet with a clothes peg. It hangs from 0, 0.</summary>
     public static string Linen(double width = 76, double height = 62, double lean = 8)
     {
         var p = SmoothShape([(-width / 2, 0, 1), (0, 4), (width / 2, 0, 1), (width / 2 + lean, height, 1), (width * .2 + lean, height + 7), (-width * .12 + lean, height - 3),

@@ -2,7 +2,7 @@ using static Rokkaku.Art.Effects.EffectParts;
 
 namespace Rokkaku.Art.Effects;
 
-/// <summary>Draws the effects of Raita's skill, lightning from the stage lights.</summary>
+/// <summary>Draws the effects of Raita's skills, such as lightning from the stage lights.</summary>
 internal static class Lightning
 {
     /// <summary>A flash of lightning, folded from gold foil. It hangs from 0, 0.</summary>

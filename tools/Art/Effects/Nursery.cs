@@ -2,12 +2,12 @@ using static Rokkaku.Art.Effects.EffectParts;
 
 namespace Rokkaku.Art.Effects;
 
-/// <summary>Draws the effects of Moko's skill, which gives each piece a flower.</summary>
+/// <summary>Draws the effects of Moko's skills, such as flowers drawn with a crayon.</summary>
 internal static class Nursery
 {
     private const string Wax = "#DE4A3C";
 
-    /// <summary>A cushion of wool below a piece, on which it is carried in.</summary>
+    /// <summary>A cushion of wool, which lies below 0, 0.</summary>
     public static string Wool(double width = 48, string colour = "#F6C3CF")
     {
         var p = SmoothShape([(-width, 38), (-width * 1.02, 24, 1), (-width * .72, 18), (-width * .5, 30, 1), (-width * .2, 22), (width * .1, 31, 1), (width * .42, 21),
@@ -35,7 +35,7 @@ internal static class Nursery
             At(radius * (.8 + .26 * Math.Abs(Math.Sin(Math.PI * Petals * i / Steps))), double.RadiansToDegrees(Start) + (Turns + (double)i / Steps) * 360))];
     }
 
-    /// <summary>The crayon. Its tip is at 0, 0, and it leans to the right.</summary>
+    /// <summary>The crayon. Its tip is at 0, 0, and points to the upper left.</summary>
     public static string Crayon(double length = 60) => Group(Paper.Cut(RoundPolygon([(-3, 0), (3, 0), (10, 16), (-10, 16)], 1.4), Wax, 1.9, lineWidth: .9)
         + Paper.Cut(RoundBox(-10.6, 14, 21.2, length, 3), Wax, 2, crayon: .3, shadow: (4, 3, .45),
             inside: Xml($"""<path d="M-14 24H14V{length}H-14Z" fill="#FFF3DC"/><path d="M-14 30H14M-14 {length - 6}H14" stroke="{Wax}" stroke-width="3"/>""")), turn: -52);

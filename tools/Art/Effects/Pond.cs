@@ -4,7 +4,7 @@ using static Rokkaku.Art.Effects.EffectParts;
 
 namespace Rokkaku.Art.Effects;
 
-/// <summary>Draws the effects of two skills: Nami's great wave, and Buku's portholes, which are laid over pieces.</summary>
+/// <summary>Draws the effects of Nami's and Buku's skills: a great wave, and portholes that are laid over pieces.</summary>
 internal static class Pond
 {
     private const string Deep = "#3F6F9F", Middle = "#5C93C7", Pale = "#A9D2E8", Foam = "#F4FAFB", Brass = "#E3B04E";
@@ -28,7 +28,7 @@ internal static class Pond
         });
     }
 
-    /// <summary>The breaking wave: a sheet of paper, rolled over at its top, which breaks to the right.</summary>
+    /// <summary>The breaking wave, which rolls over to the right.</summary>
     public static string Breaker()
     {
         var back = SmoothShape([(-170, 340, 1), (-170, 272, 1), (-40, 204), (60, 150), (150, 132), (270, 140), (380, 190), (450, 244), (540, 270), (670, 262), (748, 270), (786, 340, 1)]);
@@ -95,8 +95,6 @@ internal static class Pond
         return Group(Clip(RoundBox(-160, -330, 330, 330, 0), Group(People.Actor("nami", "joy", prop: false, angles: angles), 0, 52)) + hull, turn: -9);
     }
 
-    /// <summary>
-    /// The breaking wave with Nami on it, above the board. It is wide enough to drift across the widest stage; its foot is the board's rim.
-    /// </summary>
+    /// <summary>The breaking wave with Nami on it.</summary>
     public static string Wave() => Clip(RoundBox(-160, -20, 960, 330, 0), Breaker()) + Group(Sailor(), 226, 126, .55);
 }

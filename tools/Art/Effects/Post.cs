@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Effects;
 
-/// <summary>Draws the effects of Rinko's skill, in which pieces are posted.</summary>
+/// <summary>Draws the effects of Rinko's skills, such as envelopes and postmarks.</summary>
 internal static class Post
 {
     /// <summary>The track of a braking bicycle, which runs to the right from 0, 0.</summary>

@@ -3,7 +3,7 @@ using Rokkaku.Art.Heads;
 
 namespace Rokkaku.Art.Effects;
 
-/// <summary>Draws the effects of Daidai's skill, in which pieces stick to rice cakes.</summary>
+/// <summary>Draws the effects of Daidai's skills, such as rice cakes and oranges.</summary>
 internal static class RiceCakes
 {
     /// <summary>A baby's dummy for the mouth of a piece.</summary>

@@ -2,7 +2,7 @@ using Rokkaku.Art.Faces;
 
 namespace Rokkaku.Art.Effects;
 
-/// <summary>Draws the effects of Tome's skill, a rock concert on strings as high as the house.</summary>
+/// <summary>Draws the effects of Tome's skills, a rock concert.</summary>
 internal static class Rock
 {
     private const string Black = "#2F282F";
@@ -35,7 +35,7 @@ internal static class Rock
         Paper.Cut(Star(0, 0, radius, .66, 3, 11, -90), colour, 2.4, shadow: (3, 3, .4), crayon: .2)
             + Paper.Cut(Star(0, 0, radius * .74, .68, 2, 11, -80), "#FFF3B8", 1.8, line: "#E9B44C");
 
-    /// <summary>Three strings through 0, 0. While they sound, each is drawn twice, swinging by `swing` to both sides.</summary>
+    /// <summary>Three upright strings around 0, 0. While they sound, each is drawn twice, swinging by `swing` to both sides.</summary>
     public static string Strings(double height, double swing = 0) => Each([-42, 0, 42], x => swing == 0
         ? Wire([(x, -height / 2), (x, 0), (x, height / 2)], "#FFE7A0")
         : Each([-1, 1], side => Wire(Enumerable.Range(0, 49).Select(t => new OutlinePoint(x + side * swing * Math.Sin(t / 12.0 * Math.PI), height * (t / 48.0 - .5))), "#FFFDF4")));

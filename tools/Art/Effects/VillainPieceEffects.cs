@@ -8,7 +8,7 @@ internal static class VillainPieceEffects
 {
     private const string Tape = "#E3B778", TapeEdge = "#A9773C", Glue = "#FFF8EC", Red = "#D2453E", Test = "#FFFDF6";
 
-    /// <summary>The stapler crocodile's three staples, one for each side of a piece.</summary>
+    /// <summary>The stapler crocodile's three staples in a piece.</summary>
     public static string Staples() => Repeat(3, i =>
     {
         var place = At(34, i * 120 - 90);

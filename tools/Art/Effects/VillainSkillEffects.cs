@@ -2,7 +2,7 @@ using static Rokkaku.Art.Effects.EffectParts;
 
 namespace Rokkaku.Art.Effects;
 
-/// <summary>Draws things that villains use for only one skill each.</summary>
+/// <summary>Draws things that villains use in their skills.</summary>
 internal static class VillainSkillEffects
 {
     private const string Red = "#D2453E", Sheet = "#FFFDF6", Line = "#8FA2B8", Crocodile = "#4F9A66", Wood = "#C98F52";
@@ -17,7 +17,7 @@ internal static class VillainSkillEffects
         Each([-27, 0, 27], x => Paper.Cut(Drop(x, -32 + Math.Abs(x) * .3, 13), Crocodile, 1.8, shadow: (2.4, 2, .36)))
             + Paper.Cut(Ellipse(0, 12, 35, 30), Crocodile, 2.2, crayon: .35, shadow: (3, 2.6, .42), inside: Paper.Flat(Ellipse(0, 18, 18, 13), Lighter(Crocodile, .2)));
 
-    /// <summary>A pile of documents that have to be signed.</summary>
+    /// <summary>A pile of urgent documents.</summary>
     public static string Documents() => Each([-11, 8, -2], (turn, i) => Group(
         Paper.Cut(RoundBox(-33, -42, 66, 84, 2), Sheet, 1.8, crayon: .08, shadow: (2.4, 2, .38))
             + (i < 2 ? "" : Repeat(5, n => Pencil.Line([(-25, -28 + n * 11), (n == 4 ? 0 : 25, -28 + n * 11)], Line, 2.4)) + Paper.Flat(Ellipse(15, 24, 13), Red, .85) + Text.Write("急", 15, 30, 17, Sheet, weight: 700)),
@@ -34,7 +34,7 @@ internal static class VillainSkillEffects
     public static string Zero() =>
         Group(Paper.Flat(Ellipse(0, 0, 44, 34), Sheet, .72) + Xml($"""<path d="{Ellipse(0, 0, 43, 33)}" fill="none" stroke="{Red}" stroke-width="4.5"/>""") + Text.Write("0点", 0, 13, 36, Red), turn: -13);
 
-    /// <summary>Creases in a piece, which run on into the next one.</summary>
+    /// <summary>Creases in a piece.</summary>
     public static string Creases() => Repeat(7, i =>
     {
         double turn = i * 360 / 7.0 + i % 3 * 9;

@@ -7,7 +7,7 @@ internal static class Diorama
 {
     public const double Width = 496, Height = 224;
 
-    /// <summary>Height of the floor on which characters stand.</summary>
+    /// <summary>The y of the floor on which characters stand.</summary>
     public const double Floor = 206;
 
     public static readonly Box Field = (-6, -6, Width + 6, Height + 6);

@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Explained;
 
-/// <summary>Finds the pictures that explain pages and special pieces by name: "explains_" + the page, "explains_piece_" + the piece.</summary>
+/// <summary>Finds the pictures for explanations by name: "explains_" + the subject, "explains_piece_" + the piece.</summary>
 internal static class ExplanationCatalogue
 {
     private static readonly OrderedDictionary<string, Func<string>> Scenes = new(

@@ -9,7 +9,7 @@ using static Rokkaku.Art.Explained.Diorama;
 
 namespace Rokkaku.Art.Explained;
 
-/// <summary>Pictures that explain the pages about the house: rooms, furniture, gifts and friends.</summary>
+/// <summary>Pictures that explain pages like those for rooms, furniture, gifts and friends.</summary>
 internal static class HouseScenes
 {
     public static readonly Dictionary<string, Func<string>> All = new()
@@ -30,7 +30,7 @@ internal static class HouseScenes
         ["Challenges"] = Challenges,
     };
 
-    /// <summary>Explains how characters grow: Nemuru beside the measuring rod, and a card with the spaces that his skill affects.</summary>
+    /// <summary>Explains how characters grow: Nemuru beside the measuring rod, and a card with the spaces that a skill affects.</summary>
     private static string Practice() => Group(PracticeRoom.Hall(), 0, -146, .925) + Group(DressingRoom.Measure(), 70, 208, .58)
         + People.Standing("nemuru", 116, Floor, .66, mood: "joy", prop: false) + Repeat(4, i => Group(PracticeRoom.Book(i % 2 == 1), 112 + i % 3 * 3, 66 - i * 11, .72))
         + People.Standing("tsurumi", 232, Floor, .62, flip: true, mood: "joy")
@@ -38,7 +38,7 @@ internal static class HouseScenes
         + Group(SkillArea.Draw([(1, 2), (2, 1), (2, 2), (2, 3), (3, 2)], Purple, 12), 396, 96) + CommonParts.Sparkle(440, 60, 10)
             + CommonParts.Sparkle(346, 120, 7);
 
-    /// <summary>Explains visits: two characters talk in a room, and a coin and experience for the house fall out.</summary>
+    /// <summary>Explains visits: two characters talk in a room, which earns a coin and experience for the house.</summary>
     private static string Visit() => Indoors("#E9B98F", "flower") + Group(Furniture.Window(), 250, 104, 1.5)
         + Cut(RoundBox(398, 38, 82, 140, 6), "#FFF1C9", 3, "#8A6446", 1.4, inside: Light.Patch(440, 120, 40, 60, "#FFFFFF", 14, .8))
         + Group(Furniture.Table(), 250, Floor, 1.4) + People.Standing("komugi", 126, Floor, .74, mood: "joy", prop: false, angles: new() { ["armU_f"] = -120, ["armL_f"] = -10 })
@@ -47,7 +47,7 @@ internal static class HouseScenes
             + Group(SpeechBalloons.Balloon(96, 40, ["おじゃま〜"], (78, 52), 15), 268, 60)
         + Group(Icon.Of("coin", 36), 230, 138, turn: -12) + Group(Icon.Of("house", 38), 272, 130, turn: 8) + CommonParts.Sparkle(212, 116, 7);
 
-    /// <summary>Explains redecorating: new wallpaper covers half of the old one, and a dashed line shows where furniture will stand.</summary>
+    /// <summary>Explains redecorating: new wallpaper covers part of the old one, and a dashed line shows where furniture will stand.</summary>
     private static string Redecorating()
     {
         var fresh = new Wallpaper("#7C8FD0", "stars");
@@ -59,7 +59,7 @@ internal static class HouseScenes
             + Group(Furniture.Sofa(Pink, 130), 394, 94, 1.1, -4);
     }
 
-    /// <summary>Explains the furniture shop: pieces with their prices on a shelf, and Momo in front of it.</summary>
+    /// <summary>Explains the furniture shop: furniture with its prices on a shelf, and Momo beside it.</summary>
     private static string Shop()
     {
         (string Piece, double X, string Price)[] wares = [("candyfloss", 218, "240"), ("owl_house", 326, "210"), ("snowman", 430, "220")];
@@ -75,7 +75,7 @@ internal static class HouseScenes
 
     private static string Piece(string name, double x, double y, double size) => Group(HallFurniture.All.First(piece => piece.Name == $"hall_{name}").Draw(), x, y, size);
 
-    /// <summary>Explains halls: six characters on the furniture of one hall.</summary>
+    /// <summary>Explains halls: six characters in one hall.</summary>
     private static string Hall()
     {
         (string Who, double X, bool Flip)[] six = [("don", 80, false), ("tome", 148, false), ("nemuru", 212, false), ("moko", 286, true), ("sumi", 358, true), ("sheet", 420, true)];
@@ -88,7 +88,7 @@ internal static class HouseScenes
         + Group(Cards.Chip("レベル 23", Teal, 15), 364, 132, turn: -4) + Group(Cards.Chip("800", size: 15, icon: "lantern"), 74, 26) + Group(Cards.Chip("800", size: 15, icon: "lantern"), 224, 88)
         + Group(TotemPictures.Of("sheet", 40), 330, 200) + Front("#D9A24A");
 
-    /// <summary>Explains the furnishing of a hall: its ten places, with a dashed line around the empty ones.</summary>
+    /// <summary>Explains the furnishing of a hall: some furniture, and dashed circles that mark places.</summary>
     private static string HallPlaces()
     {
         (double X, double Y)[] free = [(128, 64), (250, 50), (374, 64), (84, 128), (420, 128), (150, 172), (350, 172)];
@@ -134,7 +134,7 @@ internal static class HouseScenes
         + Group(SpeechBalloons.Balloon(108, 42, ["ようこそ！"], (-12, 50), 19), 164, 18) + CommonParts.Sparkle(238, 100, 9)
             + CommonParts.Sparkle(404, 84, 11);
 
-    /// <summary>Explains presents: an open present with its contents, and Nemuru asleep beside it.</summary>
+    /// <summary>Explains presents: a present, things that can be in it, and a sleepy Nemuru.</summary>
     private static string Presents()
     {
         (string Icon, double X, double Y, double Size, double Turn)[] inside = [("coin", 236, 70, 50, -12), ("stamina", 306, 42, 54, 6), ("diamond", 374, 66, 50, 12)];

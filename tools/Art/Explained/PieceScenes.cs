@@ -8,7 +8,7 @@ using static Rokkaku.Art.Explained.Diorama;
 
 namespace Rokkaku.Art.Explained;
 
-/// <summary>Pictures that explain the special pieces: each shows a corner of the board before and after.</summary>
+/// <summary>Pictures that explain pieces, mostly by a corner of the board before and after.</summary>
 internal static class PieceScenes
 {
     private const double Cell = 65, Size = .64, Left = 50, Right = 316, Top = 47;
@@ -78,7 +78,7 @@ internal static class PieceScenes
 
     private static string Drops(int column, int row) => At(Repeat(6, i => Group(Flat(Drop(0, -18, 4), i % 2 == 0 ? "#FFF3C4" : "#CFEAF2"), turn: i * 60 + 15)) + CommonParts.Sparkle(0, 0, 9), column, row);
 
-    /// <summary>A badge that says how many neighbours of a piece have been erased so far.</summary>
+    /// <summary>A badge that counts something, such as the neighbours of a piece that have been erased so far.</summary>
     private static string Times(double column, double row, string number, double x = Left) => At(Cut(Star(0, 0, 17, .82, 2, 10), "#E9873F", 2, shadow: (2, 2, .4)) + Text.Write(number, 0, 7, 20, "#FFFDF4", outline: "#8A3A1E", outlineWidth: 2.4), column, row, x: x);
 
     /// <summary>
@@ -91,7 +91,7 @@ internal static class PieceScenes
 
     private static string Clock(string seconds = "") => Group(Icon.Of("clock", 54), 249, 46) + (seconds == "" ? "" : Text.Write(seconds, 249, 172, 25, "#FFFDF4", outline: "#2F4F4E", outlineWidth: 3) + Text.Write("びょう", 249, 190, 14, "#FFFDF4", outline: "#2F4F4E", outlineWidth: 2.6));
 
-    /// <summary>A rocket that flies out of the picture, with its trail.</summary>
+    /// <summary>A rocket that flies along a row, with its trail.</summary>
     private static string Flight() => At(Pencil.Line([(-40, 0), (60, 0), (116, 0)], "#FFE48A", 17, .9, .9, ends: (.1, 1)) + Pencil.Line([(0, 0), (60, 0), (116, 0)], "#FFFDF4", 7, .9, .9, ends: (.1, 1)) + Group(SpecialPieces.Of("rocket_thing"), 130, 0, .94, 62), 0, 1);
 
     private static string Falling(string who, int column, int row) => At(BoardPiece.Draw(CharacterData.Characters[who], "startled"), column, row - .12, Size, -8, Left) + Down(column, row + .5);

@@ -35,7 +35,7 @@ internal static class StoryScenes
         ["StickerSelect"] = Sticking,
     };
 
-    /// <summary>Explains the choice of a story: Daidai points at the strips, and a waving bookmark marks the next one.</summary>
+    /// <summary>Explains the choice of a story: Daidai beside three stories, and a red bookmark on the one that the player is reading.</summary>
     private static string Contents()
     {
         (string Story, double X, double Y, double Turn)[] strips = [("bingo", 186, 150, 2), ("tower", 180, 94, -1.5), ("mountain", 176, 30, -1)];

@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Villains;
 
-/// <summary>The faces of villains. `Grumpy`, `Vain`, `Worry` and `Bold` are usual faces, the others appear when something happens.</summary>
+/// <summary>The faces of villains. `Grumpy`, `Vain`, `Worry` and `Bold` are usual ones, those from `Attack` on are reactions.</summary>
 public enum VillainMood
 {
     Grumpy,
@@ -13,9 +13,9 @@ public enum VillainMood
     Attack,
     Hurt,
 
-    /// <summary>Afraid of a grown totem.</summary>
+    /// <summary>Afraid, during a fever.</summary>
     Scared,
 
-    /// <summary>Hit by the mallet.</summary>
+    /// <summary>After the villain's defeat.</summary>
     Dazed,
 }

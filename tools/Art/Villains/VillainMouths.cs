@@ -6,7 +6,7 @@ internal static class VillainMouths
     public const string Dark = "#5B2C3A";
     private const string Tooth = "#FFFDF4";
 
-    /// <summary>A mouth around (x, y), with teeth like a saw if `pointed`, and like pegs otherwise.</summary>
+    /// <summary>A mouth around (x, y). When the villain attacks, it shows teeth like a saw if `pointed`, and like pegs otherwise.</summary>
     public static string Draw(double x, double y, double width, VillainMood temper, bool pointed = false, string dark = Dark)
     {
         double w = width, h = width * .5;

@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Villains;
 
-/// <summary>Parts that several villains share.</summary>
+/// <summary>Parts of villains that several drawings share.</summary>
 internal static class VillainParts
 {
     /// <summary>A strip of paper that is folded like an accordion, for arms and legs.</summary>
@@ -27,7 +27,7 @@ internal static class VillainParts
 
     public static string Tears(double x, double y, double size = 1) => Tear(x, y, 7 * size) + Tear(x + 13, y + 13, 5 * size);
 
-    /// <summary>A bent wire, for staples and springs.</summary>
+    /// <summary>A staple: a wire that is bent along `path`.</summary>
     public static string Staple(string path, double width = 3.4) => PlainLines.Edged(path, "#98A2B0", width, width + 3);
 
     private static string Tear(double x, double y, double radius) =>

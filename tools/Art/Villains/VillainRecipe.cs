@@ -9,7 +9,7 @@ public sealed record VillainRecipe
 
     public string Job { get; init; } = "";
 
-    /// <summary>Two lines about the villain, for its card.</summary>
+    /// <summary>Some sentences about the villain, for the sheet that shows all villains.</summary>
     public string About { get; init; } = "";
 
     /// <summary>The kind of body, like "ball" or "shredder".</summary>
@@ -23,6 +23,6 @@ public sealed record VillainRecipe
     [JsonConverter(typeof(JsonStringEnumConverter<VillainMood>))]
     public VillainMood Temper { get; init; }
 
-    /// <summary>How far limbs follow the common movements where they are stiffer than usual, by the first three letters of the joint.</summary>
+    /// <summary>How far joints that are stiffer than usual follow the common movements, by the first three letters of their names.</summary>
     public Dictionary<string, float> Sway { get; init; } = [];
 }

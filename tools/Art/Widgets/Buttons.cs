@@ -4,7 +4,7 @@ namespace Rokkaku.Art.Widgets;
 
 public enum ButtonKind
 {
-    /// <summary>The choice of most players. A page has only one such button.</summary>
+    /// <summary>The choice of most players. A page usually has one such button.</summary>
     Main,
     /// <summary>The way back, or another harmless choice.</summary>
     Calm,
@@ -58,7 +58,7 @@ public static class Buttons
             + (label == "" ? "" : Text.Write(label, 0, radius * 1.07 + 17, 13.5, White, outline: "#4A3B38", outlineWidth: 2.1));
     }
 
-    /// <summary>The closing cross around 0, 0, for windows that change nothing when they are closed.</summary>
+    /// <summary>The closing cross of windows, around 0, 0.</summary>
     public static string Close(bool pressed = false)
     {
         const double Radius = 23;
@@ -77,7 +77,7 @@ public static class Buttons
         Paper.Cut(Ellipse(0, 0, 13), Green, 1.8, shadow: (1.8, 1.5, .36), crayon: .2, lineWidth: .9, lit: .25)
         + Paper.Flat(RoundPolygon(Icon.Cross.Select(p => p * .338), 1), White);
 
-    /// <summary>The arrow that turns pages and the house, around 0, 0. It points right, and is turned clockwise by `turn` degrees.</summary>
+    /// <summary>An arrow around 0, 0. It points right, and is turned clockwise by `turn` degrees.</summary>
     public static string Arrow(double turn = 0, double radius = 22)
     {
         var arrow = RoundPolygon([(-.56 * radius, -radius), (.78 * radius, 0), (-.56 * radius, radius), (-.3 * radius, 0)], radius * .2);

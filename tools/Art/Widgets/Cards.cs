@@ -2,7 +2,7 @@ using Rokkaku.Art.Icons;
 
 namespace Rokkaku.Art.Widgets;
 
-/// <summary>Draws windows, cards and tags. Like every widget they have their upper left corner at 0, 0, and any size.</summary>
+/// <summary>Draws windows, cards and tags of any size. Their upper left corner is at 0, 0.</summary>
 public static class Cards
 {
     public const string RibbonRed = "#D65C4D";

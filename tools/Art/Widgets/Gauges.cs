@@ -30,7 +30,7 @@ public static class Gauges
         });
     }
 
-    /// <summary>One flag between two points of its string. Without a colour it is still unlit.</summary>
+    /// <summary>One flag between two points of its string. Without a colour it is pale.</summary>
     private static string Flag(OutlinePoint a, OutlinePoint b, double wide, string? colour, string? word)
     {
         var (x, y, _) = OutlinePoint.Between(a, b);

@@ -14,7 +14,7 @@ public static class LoadingSigns
             + Paper.Cut(fold, Lighter(colour, .22), 0, lineWidth: .8), turn: i * 90);
     }) + CommonParts.Pin(0, 0, Radius * .15);
 
-    /// <summary>A string telephone. In three steps a hexagon moves along the string.</summary>
+    /// <summary>A string telephone with three hexagons on its string. The one with the index `step` is yellow.</summary>
     public static string Telephone(int step) =>
         Pencil.EdgedStrip([(28, 20), (Width / 2, 32), (Width - 28, 20)], "#C98E62", 1.8) + Group(Cup(Red), 0)
             + Group(Cup(Blue), Width, scale: (-1, 1))

@@ -5,9 +5,9 @@ public enum NumberKind
 {
     Points,
     Damage,
-    /// <summary>Healing and time.</summary>
+    /// <summary>Other numbers, such as a count.</summary>
     Calm,
-    /// <summary>A bonus, or points that include one.</summary>
+    /// <summary>A bonus, or a number that includes one.</summary>
     Bonus,
 }
 

@@ -9,7 +9,7 @@ public static class Ranks
     private static readonly string[][] Fields = [["#EFE7DA"], ["#8DBB6A"], ["#66A0D2"], ["#9A78C0"], ["#F0B93E"], Rainbow];
     private static readonly string[] Patterned = ["", "check", "sea", "flower", "hemp", "hemp"];
 
-    /// <summary>The colour of a rank's paper.</summary>
+    /// <summary>The colour that stands for a rank.</summary>
     public static string ColourOf(int rank) => Fields[rank - 1][^1];
 
     /// <summary>A hexagon around 0, 0, of whose six fields as many are coloured as the rank says.</summary>

@@ -5,7 +5,7 @@ namespace Rokkaku.Art.Widgets;
 /// <summary>Draws which spaces a skill affects, on a small board.</summary>
 public static class SkillArea
 {
-    /// <summary>The board with the affected spaces. A star marks the piece from which the skill starts.</summary>
+    /// <summary>The board with the affected spaces, and a star on the space (2, 2).</summary>
     public static string Draw(IReadOnlyCollection<(int Column, int Row)> cells, string colour, double step) =>
         Empty(step) + Each(cells, place => Group(Cell(colour, step), (place.Column + .5) * step, (place.Row + .5) * step)) + Paper.Flat(Star(2.5 * step, 2.5 * step, step * .33), "#FFF3B8");
 

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Rokkaku.Art.Widgets;
 
 /// <summary>
-/// Finds the widgets, all without words, by name. Widgets of any size have it in their name: "button_main_204x66", "sheet_420x262".
-/// Each lies in the middle of its picture, with a margin for its shadow.
+/// Finds the widgets by name. Widgets of any size have it in their name: "button_main_204x66", "sheet_420x262".
+/// Each lies in the middle of its picture.
 /// </summary>
 public static class WidgetCatalogue
 {

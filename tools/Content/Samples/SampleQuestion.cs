@@ -2,7 +2,7 @@ using Rokkaku.Game.Framework.Ui;
 
 namespace Rokkaku.Content.Samples;
 
-/// <summary>Asks a question in the game's dialog, with texts and colours of its own.</summary>
+/// <summary>Asks a question in the game's dialog, and shows the answer.</summary>
 public sealed class SampleQuestion : Component
 {
     public CutinText? Told;
