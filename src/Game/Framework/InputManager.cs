@@ -2,7 +2,7 @@ using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Game.Framework;
 
-/// <summary>The touches of this frame by number, and the keys. If forUI is false, methods ignore touches that began over the UI.</summary>
+/// <summary>The keys, and the touches of this frame, numbered from 0. If forUI is false, methods ignore touches that began over the UI.</summary>
 public sealed class InputManager : EngineSingleton<InputManager>
 {
     private const int MaxTouches = 5;
@@ -19,7 +19,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     private Press press;
     private Vector2 lastPressPosition;
 
-    /// <summary>The object that handles presses at the place where the last press began, if any.</summary>
+    /// <summary>The object that received the last press, if any.</summary>
     private Node? lastPressedNode;
 
     /// <summary>Whether the last press followed another one so quickly that it hit a new object by accident.</summary>

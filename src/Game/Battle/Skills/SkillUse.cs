@@ -6,12 +6,12 @@ namespace Rokkaku.Game.Battle.Skills;
 
 /// <summary>
 /// One use of a skill. Each family of skills has a derived class, which supplies a routine for each kind of skill in the family. Most
-/// routines are lists of steps, which a method like <see cref="RunEraseSteps"/> runs one after another. When the routine ends or is stopped,
-/// the temporary changes that the use has made to the battle are undone.
+/// routines are lists of steps, which a method like <see cref="RunEraseSteps"/> runs one after another. Changes to the battle that should only
+/// last as long as the use are undone when the routine ends or is stopped.
 /// </summary>
 internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.Info)
 {
-    /// <summary>Seconds for what lasts until the skill's work is done. Skills usually take less time than this.</summary>
+    /// <summary>Seconds for timers that shouldn't run out before the skill's work is done. The work usually takes less time.</summary>
     protected const float IndefiniteSeconds = 100;
 
     /// <summary>Seconds for which most skills stay active after their work is done.</summary>
@@ -40,7 +40,10 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
 
     protected TargetPicker Picker => field ??= new TargetPicker(Skill, this);
 
-    /// <summary>Waits until what runs beside the steps is finished, such as changes of pieces, and until all effects have started.</summary>
+    /// <summary>
+    /// Waits until all work started by <see cref="RunInBackground"/> is finished, such as changes of pieces, and the delays of the skill's effects
+    /// have passed.
+    /// </summary>
     protected Wait UntilBackgroundWorkEnds => Wait.Until(() => backgroundRoutineCount < 1 && Effects.DelayedEffectCount < 1);
 
     protected Wait WaitBetweenRounds => Wait.Seconds(Effects.LockOnInterval);
@@ -61,7 +64,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
 
     public void Start() => Skill.StartRoutine(RunAndCleanUp());
 
-    /// <summary>Undoes the temporary changes that this use has made to the battle, whether or not its routine has finished.</summary>
+    /// <summary>Undoes the changes to the battle that should only last as long as this use, even if its routine hasn't finished.</summary>
     public void CleanUp()
     {
         foreach (var loan in undoActions) loan.Dispose();
@@ -101,8 +104,8 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     protected IEnumerator<Wait?> RunMoveSteps(params IEnumerator<Wait?>[] steps) => RunSteps(steps, false, LongEndDelay, null);
 
     /// <summary>
-    /// Runs steps, then lets the board fill up and the player keep playing for some seconds. Only then are the skill's other temporary changes to
-    /// the battle undone.
+    /// Runs steps, then lets the board fill up and the player keep playing for some seconds. Meanwhile, the skill's changes to the draw for new
+    /// pieces still apply.
     /// </summary>
     protected IEnumerator<Wait?> EraseThenKeepActive(float seconds, bool stopsSpawn, params IEnumerator<Wait?>[] steps) =>
         RunSteps(
@@ -131,7 +134,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     protected IEnumerator<Wait?> KeepActiveFor(float seconds, bool waitsForSteps = true)
     {
         if (waitsForSteps) yield return UntilBackgroundWorkEnds;
-        // A player's skill stays active until the time is up. An enemy's skill is done almost at once, but what it has changed stays until then.
+        // A player's skill stays active for all these seconds. An enemy's skill ends almost at once, but what it has changed stays as long.
         if (Skill.Info.IsPlayerSkill) Skill.AllowMovesFor(seconds + ShortEndDelay);
         else Skill.SetActiveSeconds(ShortEndDelay);
         Stage.View.SetIdleCharaAction(OwnerChara);
@@ -156,7 +159,10 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
         Stage.Spawner.SetStopSpawnTimer(seconds);
     }
 
-    /// <summary>Stops battle time, and keeps other skills from starting and, if wanted, pieces from matching, until the result is disposed.</summary>
+    /// <summary>
+    /// Stops battle time, and keeps other skills from starting and, if wanted, pieces from matching. This lasts until the result is disposed or this
+    /// use of the skill ends.
+    /// </summary>
     protected IDisposable StopBattleTime(bool blocksMatching = true)
     {
         Stage.View.StopTimeEffect(true, OwnerChara);

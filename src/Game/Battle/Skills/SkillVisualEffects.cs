@@ -5,25 +5,25 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>The effects of a skill. Its template sets those that it has.</summary>
+/// <summary>The effects of a skill. The skill's template sets those that the skill has.</summary>
 public sealed class SkillVisualEffects : EngineBehaviour
 {
     /// <summary>
-    /// How near one of a group's pieces must be to the group's middle, so that <see cref="GroupCentreEffect"/> plays there. This distance is for a
-    /// board of full size.
+    /// <see cref="GroupCentreEffect"/> plays in the middle of a group only if a piece of the group lies nearer to the middle than this. The distance
+    /// is for a board of full size.
     /// </summary>
     private const float NearCentreDistance = 80;
 
     /// <summary>The effect that plays once when the skill becomes active, except in mini-games. It may last longer than the skill.</summary>
     public OneShotEffect? Opening;
 
-    /// <summary>The effect that plays on each single piece, and the one that plays once over a whole area.</summary>
+    /// <summary>The effect that plays on each single piece. Without it, the second one usually plays, once over the whole area.</summary>
     public Template? SpaceEffect, AreaEffect;
 
     /// <summary>The effect that plays once near the middle of a group of pieces, in addition to the effects on these pieces.</summary>
     public Template? GroupCentreEffect;
 
-    /// <summary>The effects over the whole screen; on a character of the player's team, or on the clock; and on the enemy.</summary>
+    /// <summary>The effect over the whole screen, the one on the leader, the partner or the clock, and the one on the enemy.</summary>
     public Template? ScreenEffect, PlayerEffect, EnemyEffect;
 
     /// <summary>

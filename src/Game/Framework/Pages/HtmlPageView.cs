@@ -30,7 +30,7 @@ public sealed class HtmlPageView : Component
     private string address = "";
     private Routine? loadRoutine;
 
-    /// <summary>Raised when a page is shown, with whether it could be loaded.</summary>
+    /// <summary>Raised when a page is shown. The value tells whether the page could be loaded.</summary>
     public event Action<bool>? PageShown;
 
     /// <summary>Raised when the player presses a link whose address isn't on the game server, such as "help://1.html".</summary>
