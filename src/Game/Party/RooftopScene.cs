@@ -21,7 +21,7 @@ public sealed class RooftopScene : EngineBehaviour
 
     public RooftopCamera? Camera;
 
-    /// <summary>A place for each seat. Guests look in the direction to which their place is turned.</summary>
+    /// <summary>A place for each seat. Its rotation decides to which side the guest looks.</summary>
     public List<Node> Places = [];
     public Template? GuestTemplate;
 
@@ -173,7 +173,7 @@ public sealed class RooftopScene : EngineBehaviour
         StartRoutine(CoPlayDrumOccasionally());
     }
 
-    /// <summary>Plays the decoration's drum, if it has one, now and then while a party is being planned, as if somebody tried it.</summary>
+    /// <summary>Plays the decoration's drum, if it has one, every few seconds while the stage is shown by day, as if somebody tried it.</summary>
     private IEnumerator<Wait?> CoPlayDrumOccasionally()
     {
         while (true)

@@ -5,7 +5,7 @@ public abstract class RooftopSelectBase : EngineBehaviour
 {
     public RooftopHome RooftopPage { get; private set; } = null!;
 
-    /// <summary>Whether the player is holding something, such as a sticker. The page's buttons do nothing then.</summary>
+    /// <summary>Whether the player is holding something, such as a sticker. Then <c>RooftopUI</c> ignores its buttons.</summary>
     public virtual bool IsHoldingItem => false;
 
     /// <summary>Whether the choice differs from what the server has saved.</summary>
@@ -17,7 +17,7 @@ public abstract class RooftopSelectBase : EngineBehaviour
         OnOpening();
     }
 
-    /// <summary>Sends the choice to the server. If that fails or the player cancels, <see cref="IsChanged"/> stays true.</summary>
+    /// <summary>Saves the choice on the server. If it can't be saved or the player cancels, <see cref="IsChanged"/> stays true.</summary>
     public abstract IEnumerator<Wait?> CoSave();
 
     /// <summary>Lets the roof show what the server has saved. Called when the player leaves the panel.</summary>

@@ -13,7 +13,7 @@ public sealed class PhotoCharacter : EngineBehaviour
     /// <summary>If the animal lacks space, it comes nearer to the character, down to this distance. With even less space, it changes sides.</summary>
     private const float MinDistanceToTotem = 110;
 
-    /// <summary>The area that the middle of the character and that of the animal can't leave.</summary>
+    /// <summary>Neither the middle of the character nor that of the animal can leave this area.</summary>
     public Node? AllowedArea;
 
     public CharaController? Person, Totem;

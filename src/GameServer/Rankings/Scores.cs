@@ -23,14 +23,14 @@ internal sealed class Scores(DatabaseConnection connection, Contest contest)
             ? RecordSerializer.Read<TRow>(text)
             : null;
 
-    /// <summary>Returns the place of a row, or the one after <c>last</c> if it is farther down. Players with the same score share a place.</summary>
+    /// <summary>Returns the place of a row, or <c>last</c> + 1 if the row is farther down. Players with the same score share a place.</summary>
     public int RankOf(RankingList row, int last = int.MaxValue) => 1 + (int)connection.QueryValue<long>(
         "SELECT COUNT(*) FROM (SELECT 1 FROM contest_score WHERE card = $1 AND start = $2 AND score > $3 LIMIT $4)",
         CardId, contest.Start, ScoreOf(row), last);
 
     public RankingList[] ReadTop(int count) => NumberPlaces(Read<RankingList>("ORDER BY score DESC, player DESC LIMIT $3", count), 1, 0);
 
-    /// <summary>Returns the rows around a player's row, and the row itself.</summary>
+    /// <summary>Returns a player's row and its neighbours in the ranking, up to <c>count</c> on each side.</summary>
     public AroundRankingList[] ReadAround(RankingList own, int count)
     {
         var ahead = Read<AroundRankingList>("AND (score, player) > ($3, $4) ORDER BY score, player LIMIT $5", ScoreOf(own), own.public_id, count);

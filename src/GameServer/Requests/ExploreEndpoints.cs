@@ -105,8 +105,8 @@ internal static class ExploreEndpoints
     }
 
     /// <summary>
-    /// Picks what an expedition brings at random: a fixed number of rewards from each group of the place, and maybe one more for each character with
-    /// the attribute of the place.
+    /// Picks the rewards of an expedition at random: a fixed number from each group of rewards at the destination. Each character on the expedition
+    /// who has the destination's attribute may bring one more.
     /// </summary>
     private static IEnumerable<ExploreRewardData> PickRewards(Call call, ExploreInfo explore)
     {

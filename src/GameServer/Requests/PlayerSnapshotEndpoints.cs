@@ -4,7 +4,7 @@ using Rokkaku.Rules.Json;
 
 namespace Rokkaku.GameServer.Requests;
 
-/// <summary>Sends stored tables of the player, whose encrypted text is cached, and a few values that are read anew each time.</summary>
+/// <summary>Sends stored tables of the player, and a few values that are read anew each time. The tables' encrypted text is cached.</summary>
 internal static class PlayerSnapshotEndpoints
 {
     private static readonly TimeSpan ShopClosingSoonThreshold = TimeSpan.FromDays(3);
@@ -28,7 +28,7 @@ internal static class PlayerSnapshotEndpoints
         };
     }
 
-    /// <summary>Whether a shop for event points closes in a few days, while the player still has points of the first kind that it takes.</summary>
+    /// <summary>Whether a shop for event points closes soon, and the player still has points of the first kind that it takes.</summary>
     private static bool HasExpiringPoints(Call call) => Array.Exists(call.Server.Master.EventShops, shop =>
         DateText.IsBetween(call.JapanNow, shop.op_date, shop.ed_date)
         && DateText.ParseOrDefault(shop.ed_date, DateTime.MaxValue) < call.JapanNow + ShopClosingSoonThreshold

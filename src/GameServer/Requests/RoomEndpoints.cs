@@ -84,8 +84,8 @@ internal static class RoomEndpoints
     }
 
     /// <summary>
-    /// Changes who is in halls and cottages. The list for a hall replaces all its characters; that for a cottage can name just the places that
-    /// change.
+    /// Changes who is in halls and cottages. For a hall, the request lists everybody who is in it afterwards. For a cottage, it can list only the
+    /// places that change.
     /// </summary>
     [Answer]
     internal static ChangedPremiumRoomsResponse Answer(Call call, ApiPrmRoomUnitReserve request)

@@ -58,7 +58,7 @@ internal static class ShopEndpoints
         return new() { add_approach_count = gifts, add_explore_count_num = expeditions };
     }
 
-    /// <summary>Keeps an error message of the shop for real money, for looking into complaints.</summary>
+    /// <summary>Stores the reason why a purchase with real money has failed, to help with complaints.</summary>
     [Answer]
     internal static ApiResponse Answer(Call call, ApiShopErrorlog request)
     {
