@@ -2,7 +2,7 @@ using Rokkaku.Rules.Collection;
 
 namespace Rokkaku.Game.Characters;
 
-/// <summary>A window that filters the list of characters by kinds of skills. The choice is stored if the window closes with the answer 1.</summary>
+/// <summary>Asks by which kinds of skills a list of characters is filtered. Stores the choice if the window closes with the answer 1.</summary>
 public sealed class CharacterFilterWindow : ModalWindow
 {
     private static readonly SkillFilter[] Kinds = [.. Enum.GetValues<SkillFilter>().Where(static kind => kind != SkillFilter.None)];

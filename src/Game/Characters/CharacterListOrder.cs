@@ -15,7 +15,7 @@ public sealed class CharacterListOrder(int place)
     /// <summary>The name of the order, for the button that changes it.</summary>
     public string DisplayName => SortWindow.NameOf(SortId);
 
-    /// <summary>Returns the text below a character: the skill level or the attack if the list is sorted by that, or else the level.</summary>
+    /// <summary>Returns the text below a character: the skill level or attack power if the list is sorted by that, or else the level.</summary>
     public string PlateTextFor(UnitInfo unit) => SortId switch
     {
         UnitSortId.SkillLevel => AppText.Common("charalist_iconskilllevel", unit.CurrentSkillLevel),

@@ -266,7 +266,7 @@ public sealed class CharacterSelect : PageBase
         GoBack();
     }
 
-    /// <summary>Goes to the given page, or else back to the decks or wherever the choice was opened from.</summary>
+    /// <summary>Goes to the given page, or else back to the page from which this one was opened.</summary>
     private void GoBack(PageId? next = null)
     {
         DiscardCache = true;

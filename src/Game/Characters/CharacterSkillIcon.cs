@@ -5,7 +5,7 @@ using Rokkaku.Rules.Collection;
 namespace Rokkaku.Game.Characters;
 
 /// <summary>
-/// Shows what a skill reaches: on a small board, spaces light up from the middle outwards. If there are none, the owner's face is shown.
+/// Shows what a skill reaches: on a small board, spaces light up from the middle outwards. If none light up, the owner's face is shown.
 /// </summary>
 public sealed class CharacterSkillIcon : EngineBehaviour
 {

@@ -22,7 +22,7 @@ public sealed class PieceView
 
     public PieceVisual? PieceVisual { get; }
 
-    /// <summary>The settings of a special type's look. Null for a plain piece.</summary>
+    /// <summary>The settings of a special type's look. Null for a plain piece, and for types that have none, such as the crystal.</summary>
     public PieceVisualData? VisualData { get; private set; }
 
     public PieceVisualModel? VisualModel { get; private set; }
@@ -89,7 +89,10 @@ public sealed class PieceView
         PieceVisual.SetScaleAndPos(new Vector3(middle, -middle, -piece.BaseCanvasPriority - 10 * size), new Vector3(size));
     }
 
-    /// <summary>Sets whether the piece is in the visible part of the board. If not, its usual pictures and the marks of skills are hidden.</summary>
+    /// <summary>
+    /// Sets whether the piece is in the visible part of the board. If not, hides its plain look, the <c>HideRoot</c> of an animated look, and the
+    /// marks of skills.
+    /// </summary>
     public void SetModelVisible(bool set)
     {
         PieceVisual?.SetModelVisible(set);
@@ -156,7 +159,7 @@ public sealed class PieceView
         specialPieceEffect.OrNull()?.SetActive(template is not null);
     }
 
-    /// <summary>Updates the look after the piece has got another character or type.</summary>
+    /// <summary>Updates the plain look after the piece has got another character or type.</summary>
     public void RefreshVisual() => PieceVisual?.SetPieceType(piece.PieceType);
 
     /// <summary>Puts the look of a special type over the plain one, or in its place.</summary>

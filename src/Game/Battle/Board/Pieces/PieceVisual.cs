@@ -105,7 +105,7 @@ public sealed class PieceVisual : EngineBehaviour
         Effects.ShowTotemEffect(set);
     }
 
-    /// <summary>Lets the piece roll over towards its neighbour.</summary>
+    /// <summary>Lets the piece roll over onto its neighbour in the given direction.</summary>
     public void PlayFold(Vector2 direction, float time)
     {
         Motion.PlayFold(direction, time);

@@ -65,7 +65,7 @@ public sealed class PieceVisualModel : EngineBehaviour
         if (set && SkipAppearAnimName.Length > 0 && Node.IsActive) StartRoutine(SkipAppearing());
     }
 
-    // Moves pieces in lower rows in front of those above.
+    // The lower the piece's row, the farther in front lies its look.
     protected override void Update()
     {
         if (ParentOrb?.AssignedSpace is not { } space) return;

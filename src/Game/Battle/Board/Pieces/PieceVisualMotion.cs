@@ -32,7 +32,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
     /// <summary>Whether turning over and growing make no sound.</summary>
     public bool IsTotemSoundDisable { get; private set; }
 
-    /// <summary>Whether the piece has begun to fold onto its neighbour. Stays true until <see cref="Reset"/>.</summary>
+    /// <summary>Whether the piece has begun to fold onto a neighbour. Stays true until <see cref="Reset"/>.</summary>
     public bool HasBegunFolding { get; private set; }
 
     public bool IsAnimDone => Anim is null || Anim.GetNormalizedTime() >= 1;
@@ -61,7 +61,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
         if (!IsTotemSoundDisable) PlaySound(SoundId.SE_0950_Fever);
     }
 
-    /// <summary>Lets the piece roll over towards its neighbour.</summary>
+    /// <summary>Lets the piece roll over onto its neighbour in the given direction.</summary>
     public void PlayFold(Vector2 direction, float time)
     {
         var state = direction.X < 0 ? "PieceRollLeft" : direction.X > 0 ? "PieceRollRight" : direction.Y < 0 ? "PieceRollUp" : "PieceRollDown";
@@ -76,7 +76,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
     /// <summary>Lets the piece tremble and swell, like a bomb that is about to explode.</summary>
     public void PlayBurningFuse() => Play("PieceFuse", 1);
 
-    /// <summary>Shakes the piece like a head, while the player tries to pick it up and a lesson forbids that.</summary>
+    /// <summary>Lets the piece shake its head, because a lesson doesn't allow the player to move it.</summary>
     public void PlayHeadShake()
     {
         if (Anim?.IsInState("PieceRefuses") == false) Play("PieceRefuses", 1);
