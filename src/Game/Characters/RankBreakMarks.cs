@@ -2,7 +2,7 @@ using Rokkaku.Game.Battle.Scene;
 
 namespace Rokkaku.Game.Characters;
 
-/// <summary>Shows a spark for each rank that a character can break. Those of broken ranks shine, brightest once all ranks are broken.</summary>
+/// <summary>Shows a spark for each rank that a unit can reach. The sparks of reached ranks shine, brightest once all ranks are reached.</summary>
 public sealed class RankBreakMarks : EngineBehaviour
 {
     public void Show(UnitInfo unit, int broken)

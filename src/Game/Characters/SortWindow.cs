@@ -2,7 +2,7 @@ using Rokkaku.Rules.Collection;
 
 namespace Rokkaku.Game.Characters;
 
-/// <summary>Asks by what a list of characters is sorted. The marked order counts, however the window is closed.</summary>
+/// <summary>Asks the player how to sort a list of characters. The marked order counts, however the window is closed.</summary>
 public sealed class SortWindow : ModalWindow
 {
     public UnitSortId Key { get; set; }

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Figures;
 namespace Rokkaku.Game.Characters;
 
 /// <summary>
-/// Shows what a character says. The balloon hangs at its own place or above the speaker's head, and its tail points at the speaker.
+/// Shows what somebody says. The balloon hangs at its own place or above the speaker's head, and its tail points at the speaker.
 /// </summary>
 public sealed class SpeechBalloon : EngineBehaviour
 {

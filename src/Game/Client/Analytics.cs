@@ -5,7 +5,7 @@ using Rokkaku.Rules.Json;
 namespace Rokkaku.Game.Client;
 
 /// <summary>
-/// Reports purchases and the end of the tutorial, by default only to the log. Each event is known by its token, a setting in
+/// Reports purchases with real money and the end of the tutorial, by default only to the log. Each event has a token, which is set in
 /// content/builtin/events.json.
 /// </summary>
 public sealed class Analytics

@@ -80,7 +80,7 @@ internal sealed class ApiTransport
             LastFailureReason = Receive(call, request, reply);
         }
 
-        /// <summary>Passes the reply to the call, if there is one. Returns what went wrong, or null.</summary>
+        /// <summary>If a reply has come, passes it to the call. Returns what went wrong, or null.</summary>
         private string? Receive(ApiCall call, WebRequest request, Task<byte[]> reply)
         {
             try

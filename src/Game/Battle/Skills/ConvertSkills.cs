@@ -15,7 +15,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
     {
-        // Skills that change whole areas.
+        // Skills that change one or several areas.
         Transfer_RepickArea => RunChangeSteps(ConvertWithoutOverlap(() => ChoosePieceKind(ChangePieceType))),
         TransferAreaPanelTwice => RunChangeSteps(ConvertWithoutOverlap(() => TwoStepPieceKind)),
         TransferAreaA_TransferAreaB => RunChangeSteps(ConvertAreas(1, ShapeDataA, ChangedPieceKind), ConvertAreas(1, ShapeDataB, SecondPieceKind)),
@@ -66,7 +66,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             WaitBrieflyAfterSteps()),
         Transfer_Add_Type => RunChangeSteps(ConvertAreasByCount(), WaitBrieflyAfterSteps()),
 
-        // Skills that choose between two changes: by chance, by the pieces on the board, or the second once the first finds no more targets.
+        // Skills that make one of two changes: by chance, or depending on the pieces on the board. The last two skills can make both.
         Transfer_Random_WithRate => IsLucky()
             ? RunChangeSteps(ConvertAreas(ParamA, ShapeDataA,
                 ChangedPieceKind with { First = ChoosePieceKind(FindPieceType((int)ETypeSelection.Me)) }))
@@ -87,7 +87,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind, SkipsEmpty), TargetHelperPieces(),
             Defer(() => ConvertAreas(ParamA - ConvertedAreaCount, ShapeDataA, SecondPieceKind, SkipsEmpty))),
 
-        // Skills that change areas, most of them around pieces of certain kinds.
+        // Skills that change areas, mostly around pieces of certain kinds.
         TransferToPiece_ChangePieceArea => RunChangeSteps(
             QueueTargets(ShapeDataA, FillVoids, [null]), ConvertQueuedTargets(ParamA, ChangedPieceKind, Early), WaitBrieflyAfterSteps(),
             ConvertAroundPieceType()),
@@ -177,7 +177,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         _ => null,
     };
 
-    /// <summary>How many areas the skill changes in this use, one in each round. Later uses change more, up to a maximum.</summary>
+    /// <summary>How many areas this use of the skill can change, one in each round. Later uses can change more, up to a maximum.</summary>
     private int TotalRoundsThisUse => (int)ParamA + (int)ParamB * Math.Clamp(EarlierUseCount, 0, Math.Max(0, (int)ParamC - 1));
 
     private PieceKind FourthHelperKind => new(Stage.CharaList[^1], ChangePieceType);
@@ -262,7 +262,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> QueueSpawns(PieceKind kind) => RunWhenStepsEnd(() =>
         Stage.SpawnChooser.SetSpawnList([.. Enumerable.Repeat(new SpawnChara(kind.Chara, kind.Type), Math.Max(0, (int)ParamB))]));
 
-    /// <summary>Changes several areas. For each, up to three places are tried to avoid overlaps with earlier ones.</summary>
+    /// <summary>Changes areas one after the other. Tries up to three places for each, to avoid overlaps with earlier ones.</summary>
     private IEnumerator<Wait?> ConvertWithoutOverlap(Func<PieceKind> deal)
     {
         var changed = new HashSet<HexSpace>();
@@ -298,7 +298,8 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>
-    /// Changes more with each use, up to a limit. The second use changes the area twice in a row, the third use also changes a second area.
+    /// Changes more with each use, up to a limit: the first use changes an area once, the second changes it twice in a row, and the third also
+    /// changes a second area.
     /// </summary>
     private IEnumerator<Wait?> ConvertMoreEachUse()
     {
@@ -311,7 +312,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         PieceKind TypeAt(float id) => ChoosePieceKind(FindPieceType((int)id));
     }
 
-    /// <summary>Changes the pieces on the spaces that earlier uses of the skill have picked. The first few uses also pick new spaces.</summary>
+    /// <summary>Changes the pieces on all spaces that the skill's uses have picked so far. Only the first few uses pick new spaces.</summary>
     private IEnumerator<Wait?> ConvertEarlierUseSpaces()
     {
         var memory = Skill.PickedSpaceHistory;
@@ -351,7 +352,9 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         return ConvertAreas(rounds, ShapeDataA, ChangedPieceKind);
     }
 
-    /// <summary>Changes the targets around pieces of <see cref="SkillParameters.ChangePieceType"/>, whether or not the skill made them.</summary>
+    /// <summary>
+    /// Changes the targets around pieces of <see cref="SkillParameters.ChangePieceType"/>, not only around those that the skill has made.
+    /// </summary>
     private IEnumerator<Wait?> ConvertAroundPieceType()
     {
         var centres = Picker.FindPiecesOfType(ChangePieceType);
@@ -526,8 +529,8 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>
-    /// Pops a few areas: first around the lowest piece of a kind in each column, then around other targets. Afterwards changes the pieces around
-    /// those that have popped.
+    /// Pops a few areas: first around pieces of a wanted kind, but only the lowest of them in each column, then around other targets. Afterwards
+    /// changes the pieces around those that have popped.
     /// </summary>
     private IEnumerator<Wait?> PopLowestThenConvertAround()
     {

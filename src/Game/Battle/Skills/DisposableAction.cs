@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>Runs an action once when it is disposed, to undo a temporary change.</summary>
+/// <summary>Undoes a temporary change when disposed, by running an action. Further calls of <see cref="Dispose"/> do nothing.</summary>
 internal sealed class DisposableAction(Action action) : IDisposable
 {
     private Action? pendingAction = action;

@@ -93,7 +93,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             WaitBrieflyAfterSteps(), WaitForPops(),
             CollectTargets(ReadTargetType(ParamC), fits: false), ConvertRandomPlaces(ParamE), WaitBrieflyAfterSteps()),
 
-        // Skills that bring popped pieces back, mostly as others.
+        // Skills that bring popped pieces back, mostly as pieces of another kind.
         Transfer_Erase_BringBack => RunEraseSteps(
             CollectTargets(ReadTargetType(ParamD), TargetPieceType), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind),
             WaitLongAfterSteps(), RefreshTargets(),
@@ -152,7 +152,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         if (Skill.Info.IsPlayerSkill && gain > 0) Stage.Gauges.AddSkillGauge((ECharaRank)Skill.CharaRank, gain, true);
     };
 
-    /// <summary>Returns how many areas the skill pops. The number rises with the pieces of characters other than the skill's owner.</summary>
+    /// <summary>Returns how many areas the skill pops: the more pieces belong to characters other than its owner, the more areas.</summary>
     private int GetAreaCount()
     {
         var free = Stage.Board.HexList.Length - CountTargets(Piece_Excluding_Me) + CountTargets(Enemy_And_Blank);
@@ -300,7 +300,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>
-    /// Pops an area, and then changes areas. The more pieces of certain kinds were in the first one, the more areas change, up to a limit.
+    /// Pops an area, and then changes areas. The more pieces of certain kinds have popped, the more areas change, up to a limit.
     /// </summary>
     private IEnumerator<Wait?> PopAndConvertByCount()
     {

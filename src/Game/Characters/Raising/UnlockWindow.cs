@@ -5,13 +5,16 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Characters.Raising;
 
 /// <summary>
-/// Raises the level cap of a character for coins, and celebrates it. For a list of characters it only asks, and the caller raises the caps.
+/// Raises the level cap of a unit for coins, and celebrates it. For a list of units it only asks, and the caller raises the caps.
 /// </summary>
 public sealed class UnlockWindow : RaiseWindowBase
 {
     private const float FaceSpacing = 78;
 
-    /// <summary>The characters whose level caps the caller raises if the player agrees; empty for <see cref="RaiseWindowBase.Unit"/> alone.</summary>
+    /// <summary>
+    /// The units whose level caps the caller raises if the player agrees. Empty if the window itself raises the cap of its one
+    /// <see cref="RaiseWindowBase.Unit"/>.
+    /// </summary>
     public IReadOnlyList<UnitInfo> UnitsToUnlock { get; set; } = [];
 
     private int CoinPrice =>
