@@ -46,8 +46,8 @@ public sealed class FriendTests : IDisposable
     }
 
     /// <summary>
-    /// Public ids are known to everybody, so a stranger's wrong codes must not block an account. If several devices use a code at the same moment,
-    /// only one gets the account.
+    /// Public ids aren't secret, so a stranger's wrong codes must not block an account. If several devices use a code at the same moment, only one
+    /// gets the account.
     /// </summary>
     [Fact]
     public void StrangersCloseNobodysTransferAndACodeIsGoodForOne()
@@ -60,7 +60,7 @@ public sealed class FriendTests : IDisposable
         var code = old.Ask(new ApiTransferPublish()).transfer_code!;
         for (var time = 0; time < 100; time++)
             Assert.Equal(433, thief.Ask(new ApiTransferConfirm { public_id = id, transfer_code = "wrong" }).status_code);
-        // After too many wrong codes this device can't try any more.
+        // After too many wrong codes this device can't try again on the same day.
         Assert.Equal(433, thief.Ask(new ApiTransferConfirm { public_id = id, transfer_code = code }).status_code);
 
         var machines = Enumerable.Range(0, 8).Select(n => server.Connect($"install-new-{n}")).ToArray();
@@ -134,7 +134,7 @@ public sealed class FriendTests : IDisposable
         Assert.True(Follow(11, 0));
         // The player follows one of them and is followed by the other. Both can get her as a visitor.
         Assert.All([players[1], players[11]], player => Assert.Equal(ids[0], player.Ask(new ApiInterval()).u_visit_player!.visit_public_id));
-        // The list of followers is full again, but players whom she follows herself can always follow her.
+        // The list of followers is full again, but she still accepts players whom she follows herself.
         Assert.True(Follow(1, 0));
         Array.ForEach(players, player => player.Dispose());
     }
@@ -163,7 +163,7 @@ public sealed class FriendTests : IDisposable
         Assert.NotEqual(0, likes);
     }
 
-    /// <summary>A new best score of the server's player shows in her profile at once, but doesn't change a running contest.</summary>
+    /// <summary>A bot's new best score shows in its profile, but doesn't change its score in a running contest.</summary>
     [Fact]
     public void ANeighbourPractisesFromOneReleaseToTheNext()
     {

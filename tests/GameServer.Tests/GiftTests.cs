@@ -144,8 +144,7 @@ public sealed class GiftTests : IDisposable
     }
 
     /// <summary>
-    /// Creates the challenges of a type: one that counts everything, one that counts victories and, if the type has a subject, one about another
-    /// subject.
+    /// Creates the challenges of a type: one that doesn't need victories, one that does and, if the type has a subject, one about another subject.
     /// </summary>
     private static M_Challenge[] ChallengesOf((ChallengeTypeId Type, int Count, int OfVictories, int Subject) row) =>
     [
@@ -199,7 +198,7 @@ public sealed class GiftTests : IDisposable
         client.Ask(new ApiRoomRelease { room_no = FirstRoom + 1 });
         client.Ask(new ApiRoomUnit { room_unit_list = [new() { room_no = FirstRoom + 1, unit_id = TestMaster.Sub }] });
         Pass(TimeSpan.FromHours(12));
-        // After an event the characters stay away for a while.
+        // The next event doesn't start before an hour has passed, so the second try brings nothing.
         for (var time = 0; time < 2; time++)
         {
             client.Ask(new ApiInterval());
@@ -267,7 +266,7 @@ public sealed class GiftTests : IDisposable
                                 select more == 1 ? thing.Key : $"{more}*{thing.Key}");
     }
 
-    /// <summary>Counts everything that the player has, including her present box.</summary>
+    /// <summary>Counts what the player has, together with the presents in her box.</summary>
     private Dictionary<string, long> Count()
     {
         var (all, box) = (client.Ask(new ApiPlayer()), client.Ask(new ApiBoxList()).u_box!);

@@ -2,7 +2,7 @@ using Rokkaku.GameServer.Draws;
 
 namespace Rokkaku.GameServer.Tests;
 
-/// <summary>What must never go wrong in the house: odds, money and time.</summary>
+/// <summary>What must never go wrong in the house, such as odds, money and time.</summary>
 public sealed class HomeTests : IDisposable
 {
     private const int Big = 5;
@@ -67,7 +67,7 @@ public sealed class HomeTests : IDisposable
         var reply = client.Ask(draw);
         Assert.Equal((bought - box.PaidDia, given), (reply.u_player!.dia, reply.u_player.free_dia));
         Assert.Single(reply.unit_get_info!);
-        // The token was valid for one parcel only.
+        // The token was valid for one request only.
         Assert.Equal(451, client.Ask(draw).status_code);
         draw.gasha_token = other.Ask(new ApiGashaList()).gasha_token;
         other.AssertRefuses(draw);
@@ -83,7 +83,7 @@ public sealed class HomeTests : IDisposable
             {
                 rows.Units.Add(new U_Unit { unit_id = raised, second_rank = 2 });
                 rows.Orbs.Add(new U_UnitOrb { unit_id = raised, orb_count = 99 });
-                // Older versions gave this sticker for every character.
+                // Older versions gave this sticker for a character's last rank.
                 rows.Units.Add(new U_Unit { unit_id = ranked, second_rank = 3 });
                 rows.Stickers.Add(new U_Sticker { sticker_id = 1 });
             },

@@ -130,7 +130,7 @@ public sealed class PresentTests : IDisposable
         var bought = client.Ask(new ApiBoxList()).u_box![given.Length..];
         server.Clock.Time += TimeSpan.FromDays(1);
         client.Login().Ask(new ApiDate());
-        // Presents wait for four weeks, so a player needn't come every week.
+        // Free presents wait for at least 30 days, so a player needn't come every week.
         server.Clock.Time += TimeSpan.FromDays(28);
         Assert.Equal(
             given.Select(static present => present.box_no),
@@ -144,7 +144,7 @@ public sealed class PresentTests : IDisposable
             left.Select(static present => present.reward_type));
     }
 
-    /// <summary>A character and a sticker exist only once, so they never expire. Coins do.</summary>
+    /// <summary>Characters and stickers never expire in the present box. Coins do.</summary>
     [Fact]
     public void WhatCantBeHadTwiceNeverRunsOutInThePresentBox()
     {
@@ -167,7 +167,7 @@ public sealed class PresentTests : IDisposable
     }
 
     /// <summary>
-    /// The player can't hold all coins, and gets more of them while the clock says 1980. Both must still be there on the right day.
+    /// The player can't hold any more coins. She is given some today and some while the clock says 1980. All must still be there on the right day.
     /// </summary>
     [Fact]
     public void AClockThatWasBehindDeletesNoPresents()

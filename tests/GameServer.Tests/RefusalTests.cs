@@ -4,8 +4,7 @@ using Rokkaku.GameServer.Players;
 namespace Rokkaku.GameServer.Tests;
 
 /// <summary>
-/// Requests that the real client may send, but that must be refused: a button was pressed twice, or the page was opened before something ended, or
-/// in another window.
+/// Requests that must be refused, for example because a button was pressed twice, or because something has ended since the page was opened.
 /// </summary>
 public sealed class RefusalTests : IDisposable
 {

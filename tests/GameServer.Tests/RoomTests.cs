@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Tests;
 
-/// <summary>Moves between rooms: what a request changes besides, and which requests are refused.</summary>
+/// <summary>Requests about rooms: which ones are refused, and what else changes when a character moves.</summary>
 public sealed class RoomTests : IDisposable
 {
     private const ulong Hinoko = 10010000, Don = 10020000, Moegi = 10050000, Nami = 10030000;
@@ -10,7 +10,7 @@ public sealed class RoomTests : IDisposable
         // These rooms need a larger house.
         ("room/release", """{"room_no": 105}"""),
         ("prmroom/release", """{"prm_room_no": 1004}"""),
-        // A character can't be in two rooms or in a closed one, and the player must own her.
+        // A character can't be in two places or in a closed room, and the player must own her.
         ("room/unitforce", """{"room_unit_list": [{"room_no": 101, "unit_id": 10050000}, {"room_no": 102, "unit_id": 10050000}]}"""),
         ("room/unitforce", """{"room_unit_list": [{"room_no": 104, "unit_id": 10050000}]}"""),
         ("room/unitforce", """{"room_unit_list": [{"room_no": 101, "unit_id": 50020000}]}"""),
@@ -18,6 +18,7 @@ public sealed class RoomTests : IDisposable
         ("room/roommateforce", """{"room_no": 101, "roommate_unit_id": 50020000}"""),
         // The skill level of the room's owner is too low for a roommate.
         ("room/roommateforce", """{"room_no": 103, "roommate_unit_id": 10050000}"""),
+        // A closed hall, places that a hall doesn't have, and two places for one character.
         ("prmroom/unitreserve", """{"prm_room_unit_list": [{"prm_room_no": 3, "position_num": 1, "unit_id": 10050000}]}"""),
         ("prmroom/unitreserve", """{"prm_room_unit_list": [{"prm_room_no": 1, "position_num": 7, "unit_id": 10050000}]}"""),
         ("prmroom/unitreserve", """{"prm_room_unit_list": [{"prm_room_no": 1, "position_num": -1, "unit_id": 10050000}]}"""),
@@ -29,6 +30,7 @@ public sealed class RoomTests : IDisposable
         // There are no events in rooms without residents.
         ("bonds/event", """{"room_no": 104}"""),
         ("prmbonds/event", """{"prm_room_no": 1}"""),
+        // The player doesn't own this character.
         ("unit/favorite", """{"unit_id": 50020000}"""),
     ];
 

@@ -31,7 +31,7 @@ public sealed class SessionTests : IDisposable
         Assert.Null(changed["m_global_setting"]);
     }
 
-    /// <summary>The villain has become stronger, or a parcel has another price.</summary>
+    /// <summary>The villain has become stronger, or there is a new parcel.</summary>
     [Theory]
     [InlineData("m_enemy_level", """[{"Hp": 9000000}]""")]
     [InlineData("m_gasha", """[{"gasha_id": 1, "consume_dia": 400}]""")]

@@ -11,7 +11,7 @@ public sealed class SettingTests : IDisposable
 
     private static readonly ulong[] friends = [Hinoko, Nami, Moegi, Komugi, Nemuru, Momo, Harry, Raita, Sheets, Doron];
 
-    /// <summary>A request, and what the player's tables contain afterwards: all fields of a table, row by row, or only one field.</summary>
+    /// <summary>A request, and what the player's tables contain afterwards: a whole table, a row or a field.</summary>
     private static readonly (ApiRequest Request, string Stands)[] settings =
     [
         (new ApiPlayerName { player_name = "はち" }, "u_player player_name: はち"),
@@ -111,7 +111,7 @@ public sealed class SettingTests : IDisposable
         _ => $"{node}",
     };
 
-    /// <summary>Gives the player enough characters for all requests, and each list a row that must stay and one that is replaced.</summary>
+    /// <summary>Gives the player what the requests need, and some tables a row that must stay and one that is replaced.</summary>
     private static void Equip(PlayerRows rows, MasterDatabase master)
     {
         TestMaster.FillTowerDecks(rows, master);

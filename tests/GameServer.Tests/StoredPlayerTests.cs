@@ -10,7 +10,7 @@ namespace Rokkaku.GameServer.Tests;
 /// <summary>Players' tables are stored by the names of their fields, so renaming a field would take its value from every player.</summary>
 public class StoredPlayerTests
 {
-    /// <summary>A row of each table, as the server has stored it. New fields are added here.</summary>
+    /// <summary>Rows of many tables, as the server has stored them. New fields are added here.</summary>
     private static ReadOnlySpan<byte> Stored => """
         {
             "u_player": {"player_name": "ろく", "mansion_level": 5, "mansion_exp": 402, "coin": 10838, "free_dia": 4, "dia": 5, "shopping_point": 15,
@@ -97,7 +97,7 @@ public class StoredPlayerTests
             """);
     }
 
-    /// <summary>The tables that the client gets, and those that only the server uses.</summary>
+    /// <summary>The tables that the client loads after a login, and others that the server stores.</summary>
     private sealed class Tables : PlayerSnapshot
     {
         public U_Box[] u_box = [], u_box_history = [];

@@ -5,7 +5,7 @@ internal static class Allocations
     /// <summary>Returns the bytes that this thread allocates while the work runs.</summary>
     public static long Measure(Action work)
     {
-        // A collection counts the memory that a thread has in reserve as allocated. After this one there is no reserve.
+        // A collection sometimes counts the memory that a thread has in reserve as allocated. After this one there is no reserve.
         GC.Collect(0);
         var before = GC.GetAllocatedBytesForCurrentThread();
         work();

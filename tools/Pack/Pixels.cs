@@ -9,8 +9,8 @@ internal static class Pixels
     private const int Compression = 4;
 
     /// <summary>
-    /// The lowest WebP qualities at which the eye can't tell the picture from the drawing. The files have a quarter of the size.
-    /// Large pictures are seen from further away, so a lower quality is enough for them.
+    /// WebP qualities at which the eye can't tell the picture from the drawing. The files are much smaller than PNG files.
+    /// For large pictures, a lower quality is enough.
     /// </summary>
     private const float Quality = 94, LargeQuality = 84;
 

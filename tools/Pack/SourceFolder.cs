@@ -98,9 +98,9 @@ internal sealed class SourceFolder(string folder, ArtAndSoundKits kits, bool isP
     }
 
     /// <summary>
-    /// Returns files from other folders that the game needs at once: the movements of all figures, the keys that it shares with the
-    /// server, and the texts in content/master, which the server doesn't send. The bundle "stories" has the texts, too: the game looks
-    /// into its downloads first, so games that were released earlier get new texts.
+    /// Returns files from other folders that the game needs at once: the movements of all figures, the keys that it shares with the server,
+    /// and the files in content/master that the server doesn't send, such as texts. The bundle "stories" has these, too: the game looks into
+    /// its downloads first, so games that were released earlier get new texts.
     /// </summary>
     private IEnumerable<Part> SharedParts()
     {

@@ -60,7 +60,7 @@ internal sealed class ClientMirror
     public ulong BestOf(StoryCardInfo card) =>
         State.Progress.StateAccess.GetStoryCardScoreInfo(card.Id, card.MissionIds![0].MissionId)?.highest_score ?? 0;
 
-    /// <summary>Checks that a new session would load exactly the same tables.</summary>
+    /// <summary>Checks that a new session would load the same tables.</summary>
     public void AssertEqualsSnapshot() => AssertEqualsSnapshot(State);
 
     /// <param name="state">The tables that a client has kept.</param>
@@ -68,7 +68,7 @@ internal sealed class ClientMirror
     {
         var fresh = Load();
         fresh.player.StaminaTimer = state.player.StaminaTimer;
-        // The number of presents and their hash come only with the first replies in the house.
+        // The number of presents and their hash aren't in the snapshot. Other replies bring them.
         (fresh.UnclaimedRewardCounts.PresentBoxCount, fresh.UnclaimedRewardCounts.PresentBoxHash) =
             (state.UnclaimedRewardCounts.PresentBoxCount, state.UnclaimedRewardCounts.PresentBoxHash);
         Assert.Equal(Describe(fresh), Describe(state));
@@ -103,7 +103,7 @@ internal sealed class ClientMirror
     private string Describe(PlayerState state)
     {
         foreach (var chain in state.player.ChainCard.GetAll()) chain.Reset();
-        // Of a score attack, the client keeps only the score.
+        // The client doesn't update the mission rows of score attacks.
         var missions = state.missionProgressTable.GetAll()
             .Where(row => master.StoryCardDatabase.GetCardById(row.CardId) is not { IsScoreAttack: true })
             .Select(row => $"{row.CardId}/{row.MissionId}: {row.Param[0]} {row.MissionClear} {row.EnemyClear} {row.LoopCount}").Order();

@@ -32,7 +32,7 @@ internal sealed class Fighter(TestServer server, TestClient client, int seed)
         mirror.Finish(card, result.ToResultData(units), reply);
     }
 
-    /// <summary>Returns the line-up for a card. Each floor of a tower needs a deck of its own.</summary>
+    /// <summary>Returns the line-up for a card. Each floor of a tower needs a deck of its own, which is selected first.</summary>
     public ulong[] LineUpFor(ClientMirror mirror, StoryCardInfo card)
     {
         if (!card.IsTowerCard) return TestMaster.LineUp;

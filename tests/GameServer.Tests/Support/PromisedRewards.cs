@@ -3,7 +3,7 @@ using Rokkaku.GameServer.Players;
 namespace Rokkaku.GameServer.Tests.Support;
 
 /// <summary>
-/// Adds content to the small game in which every promised reward is an item with an id of its own. This shows which rewards come, how often, and
+/// Adds content to the small game in which most promised rewards are items with ids of their own. This shows which rewards come, how often, and
 /// which come without being promised.
 /// </summary>
 internal static class PromisedRewards
@@ -110,7 +110,7 @@ internal static class PromisedRewards
         ("m_approach_item", """[{"ApproachItemId": 900, "BasePoint": 20}]"""),
         ("m_party_deco_item", """[{"PartyDecoItemId": 1, "MansionExp": 4, "EndTime": 9999999999}]"""),
 
-        // Shops for money, points and tickets.
+        // Shops and parcels.
         ("m_item", """[{"ItemId": 500, "Price1": 1, "MansionExp": 2}]"""),
         ("m_event_shop", """
             [{"event_shop_id": 1, "event_point_id1": 7, "reward": [{"event_shop_reward_id": 1, "reward_management_id": 116, "price1": 1}]}]

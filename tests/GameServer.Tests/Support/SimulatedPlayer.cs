@@ -58,7 +58,7 @@ internal sealed class SimulatedPlayer
     {
         Pick(ideas)();
         mirror.AssertEqualsSnapshot();
-        // A visitor must not be seen in two neighbouring rooms at once.
+        // A visitor must not be in another room nearby at the same time.
         var rooms = State.charaRoomTable.GetAll();
         Assert.All(rooms.Where(static room => room is { IsFixed: false, Guest: not 0 }), room => Assert.NotEmpty(VisitorFinder.FindPossibleVisitors(
             master.CharacterDatabase, room.Room,
@@ -211,7 +211,7 @@ internal sealed class SimulatedPlayer
     {
         var (deck, stickers) = (random.Next(1, 4), Own.Sticker.GetAll().Where(_ => Chance(50))
             .Select(row => new Rules.Wire.StickerList { sticker_id = row.sticker_id, x = random.Next(900), scale = 100 }));
-        // If the reply has no stickers for a deck, the client empties the deck.
+        // If the reply has no stickers for a deck, the client removes the deck's old ones.
         if (Ask(ApiStickerSet.CreateRequest(deck, stickers))?.u_sticker_set is []) Own.StickerSet.Remove(deck);
         if (Ask(ApiStickerTowerSet.CreateRequest(deck, 0, 1, stickers))?.u_sticker_set_tower is []) Own.StickerSetTower.Remove(deck);
     }
@@ -232,8 +232,8 @@ internal sealed class SimulatedPlayer
     }
 
     /// <summary>
-    /// Removes a character from her other homes, which the replies don't list: the client's screens empty the rooms, and send a request for the
-    /// place in a cottage.
+    /// Removes a character from her other homes, which the reply to a move doesn't always do. The client's screens do the same: they empty the rooms,
+    /// and send a request for the place in a cottage.
     /// </summary>
     private void MoveOut(ulong unit, int except)
     {

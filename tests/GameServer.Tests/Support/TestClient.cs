@@ -61,7 +61,7 @@ internal sealed class TestClient(Func<string> address, CipherSettings ciphers, s
 
     public void AssertRefuses(ApiRequest request) => AssertRefuses(request.Path, RecordSerializer.WriteText<object>(request));
 
-    /// <summary>Fetches all master tables. The server accepts payments only from clients that have today's.</summary>
+    /// <summary>Fetches all master tables. The server accepts payments only from clients that have the latest ones.</summary>
     public JsonObject AskTables()
     {
         MasterLastUpdated = NoTables;

@@ -6,7 +6,7 @@ using Rokkaku.Rules.Json;
 
 namespace Rokkaku.GameServer.Tests.Support;
 
-/// <summary>The content of a small game: six characters, one card of each kind, and a reward for each thing that can be reached.</summary>
+/// <summary>The content of a small game: six characters, a few cards of different kinds, and their rewards.</summary>
 internal static class TestMaster
 {
     public const ulong Leader = 10010000;

@@ -4,7 +4,7 @@ using Rokkaku.Rules.Ciphers;
 
 namespace Rokkaku.GameServer.Tests.Support;
 
-/// <summary>A server on a free port with content and data of its own.</summary>
+/// <summary>A server on a free port, with data of its own.</summary>
 internal sealed class TestServer : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-server-").FullName;
@@ -37,7 +37,7 @@ internal sealed class TestServer : IDisposable
 
     public string Bundles => Path.Combine(folder, "content", "bundles");
 
-    /// <summary>The folder for the files of a client that plays on this server.</summary>
+    /// <summary>The folder for the files of clients that play on this server.</summary>
     public string Player => Path.Combine(folder, "player");
 
     public string PagePictures => Path.Combine(folder, "pictures");
@@ -67,7 +67,7 @@ internal sealed class TestServer : IDisposable
         foreach (var (name, bytes) in left) File.WriteAllBytes(Path.Combine(Data, name), bytes);
     }
 
-    /// <summary>Makes the disk full, so that no request can be stored, or ends that.</summary>
+    /// <summary>Simulates a full disk, so that no request can be stored, or ends that.</summary>
     public void SetDiskFull(bool isFull)
     {
         using var disk = new SqliteConnection($"Data Source={Path.Combine(Data, "game.db")};Pooling=False");

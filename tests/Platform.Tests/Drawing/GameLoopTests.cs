@@ -63,8 +63,8 @@ public partial class GameLoopTests
     }
 
     /// <summary>
-    /// After the computer has slept, the player counts as away until she touches the game, because the lock screen may cover it. A clock that is set
-    /// back doesn't count as sleep.
+    /// After the computer has slept, the player counts as away until she touches the game or presses a key, because the lock screen may cover it. A
+    /// clock that is set back doesn't count as sleep.
     /// </summary>
     [WindowFact]
     public void WhoeverLetsTheComputerSleepIsAwayUntilTheyTouchTheGame()

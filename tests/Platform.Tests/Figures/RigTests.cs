@@ -19,7 +19,7 @@ public class RigTests
 
     [Theory]
     [InlineData(0, 0)]
-    [InlineData(-60, 60)]       // one foot in the air
+    [InlineData(-60, 60)]
     [InlineData(40, 20)]
     public void TheLowerFootFindsTheGround(float thigh, float shin)
     {

@@ -138,7 +138,7 @@ public sealed class DrawingTests : IDisposable
     [WindowFact]
     public void MeshesStandInALeftHandedWorldAndTakeLight()
     {
-        // A square that faces the viewer, with its left half in front of a second one.
+        // A square that faces the viewer. It is drawn twice, and the nearer one covers the left part of the other.
         ReadOnlySpan<MeshVertex> corners =
         [
             new(new Vector3(-1, -1, 0), -Vector3.UnitZ, new Vector2(0, 0)), new(new Vector3(-1, 1, 0), -Vector3.UnitZ, new Vector2(0, 1)),
@@ -259,7 +259,7 @@ public sealed class DrawingTests : IDisposable
 
     private void Fill(Rect area, Colour colour, float depth = 0) => Batcher.FillRectangle(Matrix4x4.CreateTranslation(0, 0, depth), area, colour);
 
-    // Returns the colours in a column from top to bottom, and the height at which the first one begins.
+    // Returns the colours in a column from top to bottom, and the row in which the first one begins.
     private static (string Order, int Top) Column(SKBitmap seen, int x)
     {
         var order = "";

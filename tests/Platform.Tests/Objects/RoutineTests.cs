@@ -80,7 +80,7 @@ public class RoutineTests
         Assert.Equal(["hidden"], said);
         Assert.Equal((false, false), (stopped.IsAlive, hidden.IsAlive));
 
-        // Only this method's own frame refers to the routine.
+        // A method of its own, so that the test's stack doesn't keep the routine in memory.
         [MethodImpl(MethodImplOptions.NoInlining)]
         WeakReference Start(IEnumerator<Wait?> steps, Action<Routine> end)
         {

@@ -9,7 +9,7 @@ public sealed class CueSheetMaker(SoundKit kit, CueTable table)
 {
     private readonly ConcurrentDictionary<string, Lazy<Made>> made = [];
 
-    // Lets only one piece of music be made at a time, because each takes 200 MB of memory.
+    // Lets only one piece of music be made at a time, because each takes much memory.
     private readonly Lock stage = new();
 
     private sealed record Made(byte[] Sound, float Volume)
@@ -28,6 +28,7 @@ public sealed class CueSheetMaker(SoundKit kit, CueTable table)
     public byte[] MakeCharacter(string who, string totem) => Write(table.Of(who, totem));
 
     /// <summary>Returns a sound by its own name or by the name of a cue that plays it; null if there is none.</summary>
+    /// <exception cref="FormatException">The cue plays a voice that is different for each character.</exception>
     public Recording? Render(string name) =>
         table.Find(name) is { } text ? CueScore.Parse(text).Render(kit).Sound : kit.Names.Contains(name) ? kit.Render(name) : null;
 

@@ -48,14 +48,14 @@ internal sealed class Orchestra
         {
             var note = notes[i];
             if (notes[first].At != note.At) first = i;
-            var hand = Noise.At(i * 13 + name.Length * 101); // shifts each note a little, as people do
+            var hand = Noise.At(i * 13 + name.Length * 101); // varies the time and the loudness of each note a little, as people do
             var at = (note.At + Late(note.At)) * beat + part.Strum * (i - first) + 0.004 * (hand + 1);
             var sound = Sound(known, part, note);
             Wave.Mix(line, sound, note.Loud * Accent(note.At) * part.Loud * (1 + 0.08 * hand), Wave.SampleCount(at));
         }
     }
 
-    // Returns the sound of a note from a cache, because a piece repeats about a hundred notes.
+    // Returns the sound of a note from a cache, because pieces repeat many notes.
     private double[] Sound(Dictionary<(int, double), double[]> known, Part part, Note note)
     {
         var key = (note.Pitch + piece.Up + part.Up, Math.Round(note.Beats * beat, 3));

@@ -4,7 +4,7 @@ namespace Rokkaku.Sound.Scores;
 /// <param name="Place">The position between the loudspeakers, from -1 (left) to 1 (right).</param>
 /// <param name="Up">Half tones by which it sounds higher than it is written.</param>
 /// <param name="Low">The lowest note that a pattern may use.</param>
-/// <param name="Long">Beats for which the notes of a pattern are held.</param>
+/// <param name="Long">Beats for which a pattern holds the notes of a chord, unless the next chord comes earlier.</param>
 /// <param name="Strum">Seconds between the notes of a chord, as when a hand strokes the strings.</param>
 /// <param name="Text">The notes for sections that have none for this part.</param>
 /// <param name="Fill">The pattern for the last bar of a section.</param>

@@ -4,7 +4,7 @@ namespace Rokkaku.Sound.Scores;
 /// <param name="Beats">The number of beats in a bar.</param>
 /// <param name="Up">Half tones by which the piece sounds higher than it is written.</param>
 /// <param name="Form">The names of the sections in the order in which they are played.</param>
-/// <param name="Lift">Decibels by which the piece is louder than usual: low for music at home, high for the rush.</param>
+/// <param name="Lift">Decibels by which the piece is louder than usual; below 0 for quieter ones, such as the music at home.</param>
 /// <param name="Swing">The part of a beat by which notes in the middle of a beat are delayed.</param>
 public sealed record Piece(
     string Name, string When, double Tempo, int Beats, int Up, string Form,

@@ -8,7 +8,7 @@ public static class Noise
 
     public static double At(int i) => Numbers[i & (Count - 1)];
 
-    /// <summary>Returns a stretch of noise. Each seed gives another one.</summary>
+    /// <summary>Returns a stretch of noise, which the seed chooses.</summary>
     public static double[] Of(int length, int seed)
     {
         var start = (int)(seed * 7919L % 65536);

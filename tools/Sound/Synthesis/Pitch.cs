@@ -1,6 +1,6 @@
 namespace Rokkaku.Sound.Synthesis;
 
-/// <summary>Converts notes between their names ("F#4"), numbers (middle C is 60) and frequencies.</summary>
+/// <summary>Converts the names of notes ("F#4") into numbers (middle C is 60), and numbers into frequencies.</summary>
 public static class Pitch
 {
     private const string Steps = "C D EF G A B";

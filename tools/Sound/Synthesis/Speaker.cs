@@ -3,7 +3,7 @@ namespace Rokkaku.Sound.Synthesis;
 /// <summary>The voice of a paper figure.</summary>
 /// <param name="Hertz">The pitch of the voice.</param>
 /// <param name="Size">How small the mouth is: 1 for a grown man, 1.35 for a small child.</param>
-/// <param name="Pace">Seconds per syllable.</param>
+/// <param name="Pace">Seconds for which a vowel sounds, unless it is made longer.</param>
 /// <param name="Wobble">Half tones by which the pitch trembles.</param>
 public sealed record Speaker(double Hertz, double Size, double Pace, double Breath, double Wobble)
 {
