@@ -9,7 +9,7 @@ public sealed class Session
     public string? Cookie, WebViewCookie;
     public bool IsDateChanged;
 
-    /// <summary>The server's day whose news has already been loaded.</summary>
+    /// <summary>The date, by the server's clock, on which the game last loaded the news of the day.</summary>
     public DateTime LoadedNewsDay { get; internal set; }
 
     public int LastErrorCode;

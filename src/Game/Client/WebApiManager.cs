@@ -45,7 +45,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
         return call;
     }
 
-    /// <summary>Ends the session of the player. Replies to its requests that are still on their way are ignored.</summary>
+    /// <summary>Ends the session of the player. Replies to earlier requests are ignored from now on.</summary>
     public static void Logout() => Instance.session = new();
 
     /// <summary>
@@ -106,7 +106,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
             if (BaseURL == "") ReadAddress();
             var icon = call.IgnoresErrors ? null : new ConnectingIconTimer(this);
             yield return StartRoutine(letter.CoSend(call));
-            // Hidden while the player reads an error message, because this request isn't running then.
+            // Hides the icon while the player reads an error message, because this request isn't running then.
             icon?.End();
             if (call.HasSenderLoggedOut || call.IgnoresErrors) break;
             if (letter.LastFailureReason is { } problem)

@@ -22,7 +22,7 @@ public sealed class GiftHandover : EngineBehaviour
     public GiftHookRail? HookRail;
     public GiftCatchAnimation? CatchAnimation;
 
-    /// <summary>The animations of the gift list and of the rail with the gifts, which leave while the character gets the gifts.</summary>
+    /// <summary>The animations that move the gift list and the rail away while the character gets the gifts, and back afterwards.</summary>
     public ClipPlayer? ListAnimation, RailAnimation;
 
     public SpeechBalloon? Balloon;
@@ -109,9 +109,7 @@ public sealed class GiftHandover : EngineBehaviour
         yield return Wait.Until(() => CatchAnimation.IsEmpty);
     }
 
-    /// <summary>
-    /// Shows how the character likes the gifts as a whole. If they are very happy, they say something, perhaps with their voice.
-    /// </summary>
+    /// <summary>Shows how the character likes the gifts as a whole. A very happy character also says something, sometimes aloud.</summary>
     private IEnumerator<Wait?> CoThank(UnitInfo friend, GiftReaction joy, RoomEditSheet sheet)
     {
         var people = sheet.ShownRoomView.Residents;

@@ -2,7 +2,7 @@ namespace Rokkaku.Game.Home;
 
 /// <summary>
 /// Arranges the days of a calendar: up to four in a row, up to seven in a ring with the seventh in the middle, up to twelve in rows of four, and
-/// a month in a honeycomb.
+/// more in a honeycomb.
 /// </summary>
 internal readonly record struct CalendarLayout(int Count)
 {

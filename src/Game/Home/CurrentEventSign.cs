@@ -2,7 +2,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>Shows the sign of the current event at home: the template "EventHomeUI" + the number of its card. Only one is shown at a time.</summary>
+/// <summary>Shows the sign of a current event at home: the template "EventHomeUI" + the id of its card. Of several events, only one is shown.</summary>
 public sealed class CurrentEventSign : EngineBehaviour
 {
     private static readonly StoryCardType[] TypesByPriority =

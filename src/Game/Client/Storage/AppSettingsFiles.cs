@@ -6,7 +6,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Client.Storage;
 
-/// <summary>Saves and loads tables as files, encrypted or plain. If a file can't be read, it is kept, and its table is filled by Setup.</summary>
+/// <summary>Saves and loads tables as files, encrypted or plain. An unreadable file is kept, and its table gets the default content.</summary>
 public static class AppSettingsFiles
 {
     private const string PlainEnding = ".json", EncipheredEnding = ".dat", TemporaryEnding = ".$$$";
@@ -86,7 +86,7 @@ public static class AppSettingsFiles
         File.Delete(TemporaryPath(filename));
     }
 
-    /// <summary>Returns the file of a table, which remembers whether it could be read.</summary>
+    /// <summary>Returns the object for a table's file. It remembers whether the file could be read.</summary>
     internal static LossProtectedFile GetProtectedFile(string name, bool enciphered)
     {
         var known = World.Current.GetOrCreateService(static _ => new Dictionary<string, LossProtectedFile>());
