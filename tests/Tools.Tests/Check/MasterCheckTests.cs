@@ -47,7 +47,22 @@ public sealed class MasterCheckTests : IDisposable
             """);
         Write("m_login_bonus",
             """[{"login_bonus_id": 1, "reward": [{"days_no": 1}, {"days_no": 3}]}, {"login_bonus_id": 2, "reward": [{"days_no": 2}, {"days_no": 1}]}]""");
-        Write("m_gasha", """[{"gasha_id": 1, "gasha_type": 3, "consume_coin": 100, "consume_coin_multi": 1000}]""");
+        Write("m_gasha", """
+            [{"gasha_id": 1, "gasha_type": 3, "consume_coin": 100, "consume_coin_multi": 1000},
+             {"gasha_id": 2, "gasha_type": 2},
+             {"gasha_id": 3, "gasha_type": 2}]
+            """);
+        // Two units of a marked category share 2%, three others 3%. In the next parcel, the marked one is likelier.
+        Write("m_gasha_category", """
+            [{"gasha_category_id": 1, "gasha_id": 2, "weight": 200, "pickup_flag": true}, {"gasha_category_id": 2, "gasha_id": 2, "weight": 300},
+             {"gasha_category_id": 3, "gasha_id": 3, "weight": 200, "pickup_flag": true}, {"gasha_category_id": 4, "gasha_id": 3, "weight": 300}]
+            """);
+        Write("m_gasha_lottery", """
+            [{"gasha_id": 2, "gasha_category_id": 1, "unit_id": 1}, {"gasha_id": 2, "gasha_category_id": 1, "unit_id": 2},
+             {"gasha_id": 2, "gasha_category_id": 2, "unit_id": 3}, {"gasha_id": 2, "gasha_category_id": 2, "unit_id": 4},
+             {"gasha_id": 2, "gasha_category_id": 2, "unit_id": 5}, {"gasha_id": 3, "gasha_category_id": 3, "unit_id": 1},
+             {"gasha_id": 3, "gasha_category_id": 4, "unit_id": 3}, {"gasha_id": 3, "gasha_category_id": 4, "unit_id": 4}]
+            """);
 
         var found = MasterCheck.Run(folder, new HashSet<string> { "enemy_bg_7" })
             .Select(mistake => $"{mistake.File}:{mistake.Line} {mistake.Item} {mistake.Field}").ToArray();
@@ -75,6 +90,7 @@ public sealed class MasterCheckTests : IDisposable
             "content/master/m_event_shop.json:2 event_shop_id 2 reward.event_shop_reward_id",
             "content/master/m_login_bonus.json:1 login_bonus_id 1 reward",
             "content/master/m_gasha.json:1 gasha_id 1 consume_coin_multi",
+            "content/master/m_gasha.json:2 gasha_id 2 gasha_id",
             "content/master/m_unit.json:0  ",
         ];
         Assert.Empty(expected.Except(found));
@@ -82,6 +98,7 @@ public sealed class MasterCheckTests : IDisposable
         Assert.DoesNotContain("content/master/m_item.json:2 ItemId 6 ItemId", found);
         Assert.DoesNotContain("content/master/m_login_bonus.json:1 login_bonus_id 2 reward", found);
         Assert.DoesNotContain("content/master/m_gasha.json:1 gasha_id 1 consume_coin", found);
+        Assert.DoesNotContain("content/master/m_gasha.json:3 gasha_id 3 gasha_id", found);
         Assert.DoesNotContain("content/master/m_story_card.json:1 StoryCardId 1 RewardId2", found);
     }
 

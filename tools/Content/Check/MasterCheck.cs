@@ -20,6 +20,7 @@ public static class MasterCheck
         new MissionRules(files).Check();
         new ThingRules(files).Check();
         new RewardOrderRules(files).Check();
+        new ParcelOddsRules(files).Check();
         new SourceRules(files, ServerSettings.Read(Path.Combine(folder, "..")).visit_rewards).Check();
         new TalkRules(files).Check();
         new TextRules(files).Check();

@@ -22,6 +22,7 @@ internal static class GachaPrizeFinder
         return (rows.m_gasha_box ?? []).Select(row => new PrizeInfo(row.gasha_id, row.unit_id)
         {
             BoxId = row.gasha_box_id,
+            PickupFlag = row.pickup_flag,
             Num = row.unit_count,
             Remain = row.unit_count - (drawn.GetValueOrDefault(row.gasha_box_id)?.unit_count ?? 0),
         });
@@ -33,6 +34,7 @@ internal static class GachaPrizeFinder
         return (rows.m_gasha_step_lottery ?? []).Select(row => new PrizeInfo(row.gasha_id, row.unit_id)
         {
             Group = (PrizeGroup)row.gasha_step_category_id,
+            PickupFlag = categories.GetValueOrDefault(row.gasha_step_category_id)?.pickup_flag ?? false,
             StepId = categories.GetValueOrDefault(row.gasha_step_category_id)?.gasha_step_id ?? 0,
             IsFixed = categories.GetValueOrDefault(row.gasha_step_category_id)?.fixed_flag ?? false,
         });
@@ -44,6 +46,7 @@ internal static class GachaPrizeFinder
         return (rows.m_gasha_stamp_lottery ?? []).Select(row => new PrizeInfo(row.gasha_id, row.unit_id)
         {
             Group = (PrizeGroup)row.gasha_stamp_fixed_category_id,
+            PickupFlag = categories.GetValueOrDefault(row.gasha_stamp_fixed_category_id)?.pickup_flag ?? false,
             StampId = categories.GetValueOrDefault(row.gasha_stamp_fixed_category_id)?.gasha_stamp_id ?? 0,
             IsFixed = true,
         });
