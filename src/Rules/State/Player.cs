@@ -55,7 +55,7 @@ public class Player(PlayerState owner) : appSettingBase
     public U_PartyInviteUnit? PartyInviteUnit;
     public PartyStickerList PartySticker = new();
 
-    /// <summary>Fills in the profile of a player of whom the server has said nothing yet.</summary>
+    /// <summary>Fills in the values of a new player, until the server's rows arrive.</summary>
     public override void Setup()
     {
         LoadPlayer(new U_Player { player_name = "", greetings = "", birthday = "", stamina = FirstStamina });

@@ -60,10 +60,10 @@ public class PlayerState
 
     public virtual SpotTutorial SpotTutorial { get; } = new();
 
-    /// <summary>The ids of the chosen story card and of its mission.</summary>
+    /// <summary>The id of the chosen story card, and that of the mission chosen on it, or 0.</summary>
     public virtual int[] CurrentStorycard { get; set; } = [1, 0];
 
-    /// <summary>The number of floors of the mansion (index 0), and how many of them needn't be announced any more (index 1).</summary>
+    /// <summary>The number of floors of the mansion (index 0), and what it was when the player's rows were last loaded (index 1).</summary>
     public virtual int[] FloorCount { get; set; } = [1, 1];
 
     /// <summary>Tables that older releases stored in files, with the names of these files.</summary>
@@ -82,7 +82,7 @@ public class PlayerState
     /// <summary>The present time in UTC, for measuring how much time has passed: it isn't affected by summer time.</summary>
     internal DateTime UtcNow => clock.GetUtcNow().UtcDateTime;
 
-    /// <summary>The present time in Japan, in seconds.</summary>
+    /// <summary>The present time in Japan, in seconds since the beginning of 1970 there.</summary>
     protected internal virtual long JapanNowSeconds => clock.GetUtcNow().ToUnixTimeSeconds() + UnixTime.JapanOffset;
 
     /// <summary>Replaces the master data and calculates the progress again.</summary>
@@ -96,8 +96,8 @@ public class PlayerState
     public void SetCurrentStoryCard(StoryCardInfo card) => CurrentStorycard = [card.Id, Progress.Cards.GetCurrentMissionId(card)];
 
     /// <summary>
-    /// Updates the player's state with those fields of a successful reply that <see cref="ReplyFieldHandlers"/> handles. The table of missions isn't
-    /// changed; it is loaded separately.
+    /// Updates the player's state with those fields of a successful reply that <see cref="ReplyFieldHandlers"/> handles. Doesn't change
+    /// <see cref="missionProgressTable"/>, which is loaded separately.
     /// </summary>
     /// <param name="reply">A reply of any class. Its fields are recognized by their names.</param>
     /// <param name="usual">How fields without an <see cref="ApplyAsAttribute"/> change the state.</param>

@@ -9,7 +9,7 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
     private const int BombCanvasPriorityOffset = 100;
     private const float BombFuseSeconds = 0.7f, MatchSoon = 0.0001f;
 
-    /// <summary>More seconds than it takes to fill the piece's combo. They keep the combo's timer from running out meanwhile.</summary>
+    /// <summary>More seconds than a bomb takes to erase its area. They keep the timer of its combo from running out meanwhile.</summary>
     private const float MaxComboFillSeconds = 100;
 
     private static readonly PieceTypeData FillerPieceType = new();
@@ -89,7 +89,7 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
         for (var steps = EraseArea(false); steps.MoveNext();) yield return steps.Current;
     }
 
-    /// <summary>Pops this piece alone, but lets it count as several pieces, depending on its charge.</summary>
+    /// <summary>Pops this piece alone. Depending on its charge, it counts as several pieces for damage and coins.</summary>
     public IEnumerator<Wait?> ProcChainBasedOnCharge()
     {
         BeginTapEffect();
@@ -158,7 +158,7 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
             if (combo is { IsSpecialUse: false, IsDone: false, IsFollowUpCombo: true }) combo.CancelCombo();
     }
 
-    // Reserves a combo record, so that nothing else uses it while it is being filled.
+    // Reserves a combo for this piece. It isn't used for other pieces and doesn't pop until LetComboPop releases it.
     private ComboData ReserveCombo()
     {
         var combo = Stage.Combos.GetAvailableComboData();

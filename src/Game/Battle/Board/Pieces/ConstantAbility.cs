@@ -10,7 +10,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
     private readonly List<PuzzleChara> workCharaList = [];
     private readonly List<HexSpace> adjacentSpaces = [], countedSpaces = [];
 
-    /// <summary>The pops counted beside this piece, a solid block. If a skill or a bomb hits it, this becomes the number that breaks it.</summary>
+    /// <summary>How many pops beside the solid block have been counted. A skill or a bomb that would pop the block sets the number that breaks it.</summary>
     private int neighbourPopCount;
 
     /// <summary>The space from which a fall is measured. Only set for types that change when they fall.</summary>
@@ -67,7 +67,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
 
     private Routine WaitBattleTime(float seconds) => PieceType.StartRoutine(Stage.Clock.WaitForGameTime(seconds, null, false));
 
-    /// <summary>Lets the block break without further pops beside it, because a skill or a bomb has hit it.</summary>
+    /// <summary>Lets the block break without further pops beside it, because a skill or a bomb would have popped it.</summary>
     public void BreakBlock() => neighbourPopCount = (int)PieceType.ConstantParamA;
 
     private void RemovePieceFromBoard()

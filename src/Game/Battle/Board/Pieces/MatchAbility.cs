@@ -11,7 +11,7 @@ internal sealed class MatchAbility(PieceType type) : PieceAbility(type)
     /// <summary>Rises whenever the piece is about to pop, but only for types that can survive that.</summary>
     private int survivedPopCount;
 
-    /// <summary>Starts the piece's ability when its combo begins to pop, or when a skill or a bomb hits the piece.</summary>
+    /// <summary>Starts the piece's ability. Called when its combo begins to pop, and when a skill or a bomb is about to pop the piece.</summary>
     public void ProcMatchEff(ComboData? combo)
     {
         switch (PieceData?.MatchEffectId)
@@ -23,7 +23,7 @@ internal sealed class MatchAbility(PieceType type) : PieceAbility(type)
         }
     }
 
-    /// <summary>Starts the piece's ability when a skill or a bomb hits it. Returns whether the piece survives without changing its type.</summary>
+    /// <summary>Starts the ability of a piece that a skill or a bomb is about to pop. Returns whether the piece keeps its type and survives.</summary>
     public bool ProcOnSkillEffect()
     {
         if (PieceData is null) return false;

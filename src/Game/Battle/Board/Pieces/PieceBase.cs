@@ -22,7 +22,7 @@ public sealed class PieceBase : EngineBehaviour
 
     /// <summary>
     /// The pieces of a combo share TotalFoldTime seconds for folding, but each takes at least MinFoldTime. During the rush, OverKillFoldTimeMult
-    /// shortens the shared time. The last piece pops FoldEffectDelayOffset seconds before it would be folded.
+    /// shortens the shared time. The last piece doesn't fold: it pops FoldEffectDelayOffset seconds before its share of the time is over.
     /// </summary>
     public float TotalFoldTime = 0.8f, MinFoldTime = 0.08f, OverKillFoldTimeMult = 0.5f, FoldEffectDelayOffset = 0.05f;
     public float FollowUpPopTime = 0.03f, FollowUpPopDelay = 0.1f;
@@ -34,7 +34,7 @@ public sealed class PieceBase : EngineBehaviour
 
     public PieceType PieceType { get; private set; } = null!;
 
-    /// <summary>The visible side of the piece.</summary>
+    /// <summary>Controls the piece's look.</summary>
     public PieceView View { get; private set; } = null!;
 
     public PiecePictureLayout PictureLayout { get; private set; } = null!;
@@ -114,7 +114,7 @@ public sealed class PieceBase : EngineBehaviour
 
     public bool IsPlayingPieceEffect => PieceType.IsPlayingEffect;
 
-    /// <summary>Whether the piece absorbs a piece that is dropped on it, instead of making room for it.</summary>
+    /// <summary>Whether the piece absorbs a piece that is dropped on it, instead of being replaced by it.</summary>
     public bool CheckEndDragOverride => PieceType.CheckEndDragOverride;
 
     public bool CanMatchWith(PieceBase piece) => PieceType.CanMatchWith(piece.PieceType);
