@@ -2,7 +2,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>Shows the sign of a current event at home: the template "EventHomeUI" + the id of its card. Of several events, only one is shown.</summary>
+/// <summary>Shows a current event's sign at home: the template "EventHomeUI" + the id of its card. Of several events, only one is shown.</summary>
 public sealed class CurrentEventSign : EngineBehaviour
 {
     private static readonly StoryCardType[] TypesByPriority =
