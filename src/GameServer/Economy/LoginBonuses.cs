@@ -14,7 +14,7 @@ internal static class LoginBonuses
     {
         var rows = call.Player.GetTable<U_LoginBonus>("u_login_bonus");
         var shown = new List<M_LoginBonus>();
-        // Players have paid for the bonuses of their subscriptions, so these go on after their last date.
+        // A subscription's bonus ignores the dates in its row, because the player has paid for it.
         foreach (var bonus in call.Server.Master.Files.Rows<M_LoginBonus>("m_login_bonus").Where(bonus =>
             bonus.login_bonus_type == SubscriptionType || DateText.IsBetween(call.JapanNow, bonus.op_date, bonus.ed_date)))
         {
@@ -49,7 +49,7 @@ internal static class LoginBonuses
     /// <summary>Whether a bonus that has begun still has rewards to pay.</summary>
     public static bool HasUnpaidRewards(Call call, int bonus) => UnpaidRewardsOf(call, bonus).Any();
 
-    /// <summary>Starts the comeback bonuses for a player who has been away for two weeks.</summary>
+    /// <summary>Starts the comeback bonuses if the player's last day in the game was at least two weeks ago.</summary>
     public static void StartComebackBonuses(Call call, string? lastDay)
     {
         if (lastDay is null || DateText.ParseOrDefault(lastDay).AddDays(ComebackDays) > call.JapanNow) return;

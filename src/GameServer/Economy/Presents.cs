@@ -13,7 +13,7 @@ internal static class Presents
     public static void Add(Call call, RewardInfo reward, int times = 1)
     {
         var (rows, num, type) = (call.Player.Presents, reward.Num * times, reward.RewardType);
-        // Presents that were taken count, too: a new one must not get the number of one of them.
+        // Also looks at the presents that were taken last, so that a new one doesn't get the number of one of them.
         var number = rows.All.Concat(TakenPresents(call.Player).All).Select(row => row.box_no).DefaultIfEmpty().Max() + 1;
         rows.RemoveAll(row => !IsStillValid(row, call.JapanNow.AddDays(-DaysKeptAfterExpiry)));
         var isTooMuch = reward.SendTo != RewardTo.PresentBox && num > Holdings.SpaceFor(call, type);
@@ -39,7 +39,7 @@ internal static class Presents
     }
 
     /// <summary>
-    /// Returns the presents that haven't expired. Leaves out characters, furniture and kinds of rewards that this version of the game doesn't know.
+    /// Returns the presents that haven't expired. Leaves out those whose character, furniture or kind of reward this version of the game doesn't know.
     /// </summary>
     public static IEnumerable<U_Box> FindWaiting(Call call) =>
         call.Player.Presents.All.Where(row => IsStillValid(row, call.JapanNow) && ExistsInMasterData(call.Server.Master.Data, row));

@@ -2,7 +2,7 @@ namespace Rokkaku.GameServer.Economy;
 
 /// <summary>Checks whether a request is allowed, and takes its price. A refusal undoes the whole request.</summary>
 /// <param name="call">The request.</param>
-/// <param name="status">The status that refusals carry, except those of old content.</param>
+/// <param name="status">The status that refusals carry. Only a refusal because of old content has another.</param>
 internal sealed class RequestCheck(Call call, WebApiStatus status)
 {
     // The codes are high, because with some statuses low ones have a meaning for the client, such as "no such account" or "log in again".

@@ -5,8 +5,8 @@ using Rokkaku.Platform.Ui;
 namespace Rokkaku.Platform.Drawing;
 
 /// <summary>
-/// Draws the drawables that aren't on a canvas. For each camera, solid things are drawn first, and hide what is behind them. All others follow
-/// by sorting order, those with the same order from far to near.
+/// Draws the drawables that aren't on a canvas. For each camera, solid things are drawn first. All others follow by sorting order, those with
+/// the same order from far to near. Solid things hide what lies behind them, but not what is drawn after a canvas.
 /// </summary>
 internal sealed class NonCanvasRenderer(World world, DrawContext context)
 {
