@@ -17,7 +17,7 @@ public abstract class OwnedIdList<TRow, TId>
 
     protected virtual bool AcceptsIdFromSnapshot(TId id) => true;
 
-    /// <summary>Stores the ids from the rows of a reply. Returns true if an update has brought a new one.</summary>
+    /// <summary>Stores the ids from the rows of a reply. With <paramref name="add"/>, returns whether any of them is new, and otherwise false.</summary>
     public bool Setup(TRow[]? rows, bool add)
     {
         var ids = new List<TId>(add ? GetAll() : []);

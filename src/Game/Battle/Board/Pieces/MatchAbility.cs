@@ -23,7 +23,7 @@ internal sealed class MatchAbility(PieceType type) : PieceAbility(type)
         }
     }
 
-    /// <summary>Starts the ability of a piece that a skill or a bomb is about to pop. Returns whether the piece keeps its type and survives.</summary>
+    /// <summary>Starts the piece's ability before a skill or a bomb pops the piece. Returns whether it survives without changing its type.</summary>
     public bool ProcOnSkillEffect()
     {
         if (PieceData is null) return false;
