@@ -6,8 +6,8 @@ using static Rokkaku.Game.Home.HomeScene;
 namespace Rokkaku.Game.Home;
 
 /// <summary>
-/// Handles the buttons of header and footer. The current page reacts first. If it is neither busy nor about to be left after that, the button has
-/// its usual effect.
+/// Handles the buttons of header and footer. The topmost page reacts first. If it isn't busy after that, and the player isn't leaving for another
+/// page, the button has its usual effect.
 /// </summary>
 public sealed class HeaderFooterButtonHandler(HomeScene home)
 {

@@ -3,10 +3,10 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>What a page shows of header and footer.</summary>
-/// <param name="Parts">The names of the visible objects in HeaderFooter.xml, below Header and Footer.</param>
-/// <param name="Buttons">The small buttons of the footer, from the left.</param>
-/// <param name="MainButtonText">The text of the main button, the large one at the right. Empty for none.</param>
+/// <summary>What is shown of header and footer.</summary>
+/// <param name="Parts">The names of the visible parts, which are children of Header and Footer in HeaderFooter.xml.</param>
+/// <param name="Buttons">The small buttons of PageFooter, from the left. HomeFooter has fixed buttons.</param>
+/// <param name="MainButtonText">The text of PageFooter's main button, the large one at the right. If it is empty, the button is hidden.</param>
 public sealed record HeaderFooterContent(string[] Parts, FooterButtonContent[] Buttons, string MainButtonText = "")
 {
     /// <summary>The price or number on a tag at the main button; null for no tag.</summary>
@@ -40,7 +40,7 @@ public sealed record HeaderFooterContent(string[] Parts, FooterButtonContent[] B
     /// <summary>Whether the main buttons have the same text, and <see cref="HasSameButtons"/> is true.</summary>
     public bool HasSameFooter(HeaderFooterContent other) => MainButtonText == other.MainButtonText && HasSameButtons(other);
 
-    /// <summary>Whether both have the same small buttons, whatever their texts.</summary>
+    /// <summary>Whether both have the same small buttons. Texts and icons may differ, but faces in place of an icon make another button.</summary>
     public bool HasSameButtons(HeaderFooterContent other) =>
         Buttons.Select(static way => (way.Id, way.TeamUnitIds is null))
             .SequenceEqual(other.Buttons.Select(static way => (way.Id, way.TeamUnitIds is null)));
@@ -52,7 +52,7 @@ public sealed record HeaderFooterContent(string[] Parts, FooterButtonContent[] B
     /// <summary>No header, and a footer with only the back button.</summary>
     public static readonly HeaderFooterContent BackOnly = new(["PageFooter"], [BackButton]);
 
-    /// <summary>Returns the slim header, a back button and these buttons. For the main button, the page's OnClicked gets BattleOk.</summary>
+    /// <summary>Returns the slim header with a footer that has a back button and these buttons. The id of the main button is BattleOk.</summary>
     public static HeaderFooterContent CreateWithBackButton(string main = "", params FooterButtonContent[] ways) =>
         new(["PageHeader", "PageFooter"], [BackButton, .. ways], main);
 
@@ -78,8 +78,8 @@ public sealed record FooterButtonContent(HomeScene.ButtonId Id, string Icon, str
 
 /// <summary>What the tag at the main button shows: a price, or another number, such as the hours that an expedition takes.</summary>
 /// <param name="Icon">The name of the picture before the number.</param>
-/// <param name="AmountText">The number.</param>
-/// <param name="CanPay">False makes the main button cream, for example because the player can't pay the price.</param>
+/// <param name="AmountText">The number as it is shown, such as "×5" or "2 / 3".</param>
+/// <param name="CanPay">False makes the main button cream, for example if the player can't pay the price.</param>
 public sealed record MainButtonTagContent(string Icon, string AmountText, bool CanPay = true)
 {
     /// <summary>Returns a price in rice balls (stamina), or null for what costs nothing.</summary>

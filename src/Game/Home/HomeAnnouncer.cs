@@ -39,7 +39,7 @@ internal sealed class HomeAnnouncer(HomeScene home)
 
     private IEnumerator<Wait?> CoShowAnnouncements(bool isNew)
     {
-        // A new day may have begun during a battle: then the server's reply about it comes first.
+        // The login bonuses come with the reply to ApiDate. This request is sent after the login and on each new day, but a battle delays it.
         yield return Wait.PatientlyUntil(() => AppClient.ServerPoller.ReqWebApiDate == ServerPoller.ReqWebApiDateState.Done
             && !WebApiManager.Session.IsDateChanged && IsAtHome);
         lastNewsDay = WebApiManager.Session.LoadedNewsDay;
@@ -84,7 +84,7 @@ internal sealed class HomeAnnouncer(HomeScene home)
         yield return WebPages.OpenWebViewNewsTop();
     }
 
-    /// <summary>Remembers the list of news, and returns whether it has changed since the last call.</summary>
+    /// <summary>Remembers the list of news. Returns whether it differs from the one remembered before.</summary>
     private static bool RememberIfNew(string news)
     {
         var (kept, print) = (World.Current.Preferences, Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(news))));
@@ -101,7 +101,7 @@ internal sealed class HomeAnnouncer(HomeScene home)
         floors[1] = floors[0];
     }
 
-    /// <summary>Tells the player if the pass for daily diamonds has run out, and reminds them of event points that soon will.</summary>
+    /// <summary>Tells the player if the pass for daily diamonds has expired, and reminds them of event points that soon will.</summary>
     private IEnumerator<Wait?> CoRemindOfExpiry()
     {
         if (WebApiManager.Session.PassportUpdateFlag)

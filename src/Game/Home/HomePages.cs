@@ -39,7 +39,7 @@ public sealed class HomePages(HomeScene home)
 
     internal void UpdateTransition() => transition?.Update();
 
-    /// <summary>Changes pages when the current one asks for it, for as long as the scene lasts.</summary>
+    /// <summary>Changes pages as long as the scene lasts: to the selected one, or to the house if the current page has failed to load.</summary>
     internal IEnumerator<Wait?> CoHandlePageChanges()
     {
         while (true)
@@ -50,7 +50,7 @@ public sealed class HomePages(HomeScene home)
             if (!isChanging) continue;
             var left = Current!;
             yield return home.StartRoutine(CoChange(left, left.Selected));
-            // The page can't be made, or the way there has failed: the house is shown instead.
+            // The next page can't be created, or an exception has ended the change: the house is shown instead.
             if (HasPageChangeFailed(left)) yield return home.StartRoutine(CoEnterAndFadeIn(PageId.Mansion));
             if (HasPageChangeFailed(left)) throw new InvalidOperationException("The house can't be shown.");
         }
@@ -66,7 +66,7 @@ public sealed class HomePages(HomeScene home)
         entered.SetActive(true);
         SetAboveFooter(entered, !isChanging);
         (entered.Previous, Current, CurrentId) = (CurrentId, entered, id);
-        // A battle is over once the player is back here, so the game may ask the server for a new day and for news again.
+        // A battle counts as over once the player is back on the house's page. The game may then ask the server for a new day and for news again.
         if (id == PageId.Mansion)
         {
             WebApiManager.Session.IsInPuzzle = false;
@@ -126,8 +126,8 @@ public sealed class HomePages(HomeScene home)
     }
 
     /// <summary>
-    /// Sets whether the canvases of a page that belong above the footer are drawn above it. This is off while a page fades out, because the canvases
-    /// would shine through the fade.
+    /// Sets whether those canvases of a page that belong above the footer are drawn there. While the page fades out they aren't, because they would
+    /// shine through the fade.
     /// </summary>
     private static void SetAboveFooter(PageBase page, bool isUp)
     {

@@ -25,7 +25,7 @@ internal sealed class GlyphMesh
     public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, VertexCount);
 
     /// <summary>
-    /// Chooses the scale for which the glyphs are drawn (<see cref="RasterScale"/>) from the text's scale in this frame. Returns true if they have to
+    /// Chooses <see cref="RasterScale"/>, the scale for which the glyphs are drawn, by the text's scale in this frame. Returns true if they have to
     /// be drawn again. If the text's scale has changed lately, they are then drawn at least for its natural scale (the one without any enlarging or
     /// shrinking node), because a text that pops up usually ends there.
     /// </summary>

@@ -19,8 +19,8 @@ public static class LineBreakRules
     public const float MinFillToAvoidShrinking = 0.6f;
 
     /// <summary>
-    /// The fraction of the width that a line must fill so that it may end early, after a sentence or at a pause. Lines end this early only if that
-    /// tears fewer phrases, or as many without another line.
+    /// The fraction of the width that a line must fill so that it may end early, after a sentence or at a pause. Lines end this early only if the
+    /// text then has fewer torn phrases than otherwise, or as many without needing more lines.
     /// </summary>
     public const float MinFillAtSentenceEnd = 0.2f;
 

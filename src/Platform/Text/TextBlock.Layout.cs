@@ -33,7 +33,7 @@ public sealed partial class TextBlock
     /// </summary>
     public ReadOnlySpan<Vector3> LetterCorners => LazyLayout.letterCorners.AsSpan(0, text.Length * 6);
 
-    /// <summary>The rectangle around all lines. Letters that are larger than the rest can extend beyond its top and bottom.</summary>
+    /// <summary>The rectangle around all lines. Letters that are larger than the font size can extend beyond its top and bottom.</summary>
     public Rect TextBounds => Rect.Between(
         new Vector2(Lines.Min(static line => line.X), lines[^1].Baseline - DescentRatio * fittedFontSize),
         new Vector2(lines.Max(static line => line.X + line.Width), lines[0].Baseline + (1 - DescentRatio) * fittedFontSize));
@@ -157,7 +157,7 @@ public sealed partial class TextBlock
         BreakToFit();
     }
 
-    // Tries to break the text into fuller lines. If it fits then, its letters needn't shrink.
+    // Tries fuller lines, so that the text may fit without smaller letters. Returns whether it fits.
     private bool TryFullerLines()
     {
         if (wraps) BreakLines(LineBreakRules.MinFillToAvoidShrinking);
@@ -246,7 +246,7 @@ public sealed partial class TextBlock
         }
     }
 
-    /// <summary>Returns the additional height that a line needs for letters larger than the rest of the text.</summary>
+    /// <summary>Returns the additional height that a line needs for letters larger than the font size.</summary>
     private float GetExtraLineHeight(TextLine line)
     {
         var largest = 1f;

@@ -39,7 +39,9 @@ public sealed partial class TextBlock
     /// <summary>The factor for the distance between lines. With 1, three tenths of a letter are free between two lines.</summary>
     public float LineSpacing { get => lineSpacing; set => SetAndInvalidate(ref lineSpacing, value, Stage.Flow); }
 
-    /// <summary>The area in which the text is aligned, and wrapped if Wraps is on. Text that doesn't fit extends beyond it.</summary>
+    /// <summary>
+    /// The area in which the text is aligned, and wrapped if Wraps is on and the width isn't 0. Text that doesn't fit extends beyond it.
+    /// </summary>
     public Rect LayoutArea { get => area; set => SetAndInvalidate(ref area, value, Stage.Flow); }
 
     public bool Wraps { get => wraps; set => SetAndInvalidate(ref wraps, value, Stage.Flow); }
@@ -50,7 +52,7 @@ public sealed partial class TextBlock
 
     public Colour Colour { get => colour; set => SetAndInvalidate(ref colour, value, Stage.Paint); }
 
-    /// <summary>If set, the colour of letters without one of their own changes from Colour at the top to this one at the bottom.</summary>
+    /// <summary>If set, each letter without a colour of its own changes from Colour at its top to this one at its bottom.</summary>
     public Colour? GradientEndColour { get => lowerColour; set => SetAndInvalidate(ref lowerColour, value, Stage.Paint); }
 
     public TextOutline? Outline { get => outline; set => SetAndInvalidate(ref outline, value, Stage.Paint); }
