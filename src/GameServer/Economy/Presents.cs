@@ -39,7 +39,7 @@ internal static class Presents
     }
 
     /// <summary>
-    /// Returns the presents that haven't expired. Leaves out those whose character, furniture or kind of reward this version of the game doesn't know.
+    /// Returns the presents that haven't expired, except for those whose character, furniture or kind this version of the game doesn't know.
     /// </summary>
     public static IEnumerable<U_Box> FindWaiting(Call call) =>
         call.Player.Presents.All.Where(row => IsStillValid(row, call.JapanNow) && ExistsInMasterData(call.Server.Master.Data, row));

@@ -48,7 +48,7 @@ public sealed class ParticleEmitter : Drawable
     /// <summary>The fraction of its speed that a particle keeps each second if there is no <see cref="Gravity"/>.</summary>
     public float SpeedKeptPerSecond { get; set; } = 1;
 
-    /// <summary>The colour that multiplies the tint at the end of a particle's life. Until then, the tint changes evenly. If null, it doesn't.</summary>
+    /// <summary>The colour that multiplies the tint at the end of a particle's life. Until then the tint changes evenly. If null, it stays.</summary>
     public Colour? EndTint { get; set; }
 
     /// <summary>The size at the end of a particle's life, as a fraction of that at its start.</summary>
