@@ -17,7 +17,7 @@ public abstract class OwnedIdList<TRow, TId>
 
     protected virtual bool AcceptsIdFromSnapshot(TId id) => true;
 
-    /// <summary>Stores the ids from the rows of a reply. With <paramref name="add"/>, returns whether any of them is new, and otherwise false.</summary>
+    /// <summary>Stores the ids from the rows of a reply. If <paramref name="add"/> is set, returns whether any is new, and else false.</summary>
     public bool Setup(TRow[]? rows, bool add)
     {
         var ids = new List<TId>(add ? GetAll() : []);
