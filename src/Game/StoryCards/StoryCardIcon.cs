@@ -98,7 +98,7 @@ public sealed class StoryCardIcon : CardStepsView
         : shownProgress.BeatenEnemyFlags.ElementAtOrDefault(step) ? StoryStepState.Won
         : StoryStepState.Open;
 
-    /// <summary>Lets the leader hop over the stones to the target step, always looking towards the next stone.</summary>
+    /// <summary>Lets the leader hop from stone to stone to the target step, and look in the direction of each hop.</summary>
     private IEnumerator<Wait?> CoHopToGoal()
     {
         showsResultUnderPawn = false;

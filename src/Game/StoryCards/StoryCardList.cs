@@ -4,7 +4,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.StoryCards;
 
-/// <summary>The picture book's table of contents, laid over its page: a strip for each story, the recommended ones first.</summary>
+/// <summary>The table of contents, which covers the picture book: a strip for each story, the recommended ones first.</summary>
 public sealed class StoryCardList : PageBase
 {
     /// <summary>Seconds from the opening of the list until its explanation may open.</summary>

@@ -49,7 +49,7 @@ public sealed class StoryCardSnapshot
 
     public long[] MissionProgress { get; }
 
-    /// <summary>Whether each line of a bingo card is full.</summary>
+    /// <summary>For each line of a bingo card, whether it is full.</summary>
     public bool[] FullLineFlags { get; }
 
     public int ChainWinCount { get; }

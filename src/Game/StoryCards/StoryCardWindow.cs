@@ -47,8 +47,8 @@ public sealed class StoryCardWindow : PageBase
         : null;
 
     /// <summary>
-    /// Lets the player choose a story if none is current. Otherwise explains the shown kind of story at the player's first visit. If the page still
-    /// shows what a battle has changed, this follows at the end. Does nothing during the tutorial.
+    /// Lets the player choose a story if none is current. Otherwise opens the help about the shown kind of story, if the player hasn't seen it yet.
+    /// If the page still shows what a battle has changed, all this follows at the end. Does nothing during the tutorial.
     /// </summary>
     public override void OpenSpotTutorial()
     {
@@ -181,14 +181,14 @@ public sealed class StoryCardWindow : PageBase
             yield break;
         }
         AppClient.AppSettings.SetCurrentStoryCard(card);
-        // A chain battle has its own pair, and towers have decks of their own, so the player chooses these first.
+        // Chains, except for event chains, have a pair of their own, and towers have their own decks. The player chooses these first.
         if (card.IsChainBattle) Selected = PageId.CharacterSelect;
         else if (card.IsTowerCard) Selected = PageId.DeckSelect;
         else if (HomePages.HasTemplate(PageId.BattlePrepare)) Selected = PageId.BattlePrepare;
         else HomeScene.Instance?.StartBattle(BattlePlan.Of(card));
     }
 
-    /// <summary>Opens the chosen story, unless it is open already, and explains its kind at the player's first visit.</summary>
+    /// <summary>Opens the chosen story, unless it is open already. Then opens the help about its kind, if the player hasn't seen it yet.</summary>
     private void OpenStory(StoryCardInfo card)
     {
         if (card.GroupId != groupCards.FirstOrDefault()?.GroupId) Open(card);

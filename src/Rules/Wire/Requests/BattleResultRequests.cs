@@ -58,7 +58,7 @@ public sealed class ApiPuzzleResult : BattleResultRequest
 [ApiPath("api/puzzle/scoreattackresult.json")]
 public sealed class ApiPuzzleResultScoreAttack : BattleResultRequest
 {
-    /// <summary>A hash of the team and the main numbers. It isn't secret, so it only detects damaged data.</summary>
+    /// <summary>A hash of the team and the main numbers. Anyone can calculate it, so it detects damaged data, but no cheating.</summary>
     public string ex_str = "";
 
     public override BattleResultResponse NewResponse() => new Response();

@@ -10,7 +10,7 @@ public sealed class ApiScoreAttackRanking : ApiRequest<ApiScoreAttackRanking.Res
     }
 }
 
-/// <summary>Asks for the ranking of pairs of characters for the battle of a mission.</summary>
+/// <summary>Asks which pairs of units have won the battle of a mission most often.</summary>
 [ApiPath("api/puzzle/unitranking.json")]
 public sealed class ApiPuzzleUnitRanking : ApiRequest<ApiPuzzleUnitRanking.Response>
 {
@@ -49,7 +49,7 @@ public sealed class ApiChainReset : ApiRequest<ApiChainReset.Response>
     }
 }
 
-/// <summary>Starts the present loop of a tower again from its first floor.</summary>
+/// <summary>Starts the player's present climb of a tower again from the first floor.</summary>
 [ApiPath("api/tower/reset.json")]
 public sealed class ApiTowerReset : ApiRequest<ApiTowerReset.Response>
 {

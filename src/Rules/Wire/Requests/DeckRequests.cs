@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Wire.Requests;
 
-/// <summary>A request about a deck for towers. It also names the tower and the loop that the player is in.</summary>
+/// <summary>A request about a deck for towers. It also names the tower, and the number of the player's present climb.</summary>
 public abstract class TowerDeckRequest<TResponse> : ApiRequest<TResponse>
     where TResponse : ApiResponse, new()
 {
