@@ -11,12 +11,12 @@ using Rokkaku.Platform.Assets;
 
 namespace Rokkaku.Walk.Tests;
 
-/// <summary>The game without a window, at its title, connected to a server.</summary>
+/// <summary>The game without a window, connected to a server.</summary>
 internal sealed class GameClient
 {
     private const string Dialog = "<Object><CommonDialog /></Object>";
 
-    /// <summary>The most frames that a test waits for anything, however long these take.</summary>
+    /// <summary>How many frames a test waits for something, at least. It only fails if a minute has passed, too.</summary>
     private const int Patience = 6000;
 
     /// <summary>A zip file without entries. With a server that has no bundle at all, players can't leave the title.</summary>
@@ -131,7 +131,7 @@ internal sealed class GameClient
         FindWindow<CommonDialog>()!.Close(button);
     }
 
-    /// <summary>Does what the start button does.</summary>
+    /// <summary>Loads the master data, as the start button does.</summary>
     public void Start()
     {
         WaitUntil(() => AppClient.IsApiStartDone, "the server's welcome");
@@ -153,7 +153,7 @@ internal sealed class GameClient
         WaitUntil(() => AppClient.ServerPoller.ReqWebApiDate == ServerPoller.ReqWebApiDateState.Done, "the day's news");
     }
 
-    /// <summary>Replaces the server by a folder that contains only this reply.</summary>
+    /// <summary>Replaces the server by a folder with this reply and no other.</summary>
     public void ReplyOnlyWith(string path, int status, int error)
     {
         var file = Path.Combine(World.DataFolder, path);

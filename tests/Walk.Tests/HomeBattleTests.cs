@@ -33,13 +33,13 @@ public sealed class HomeBattleTests : IDisposable
 
         game.Press<HeaderFooter>("Battle", _ =>
         {
-            // The news for a player who comes home are read first.
+            // Windows with news may open first.
             GameClient.FindWindow<ModalWindow>()?.Close();
             return HomeScene.Instance?.Pages.CurrentId == PageId.StoryCard;
         });
         game.Press<HeaderFooter>("BattleOk", _ =>
         {
-            // Each page opens a help window at the first visit.
+            // The pages on the way may open help windows.
             GameClient.FindWindow<ModalWindow>()?.Close();
             return WebApiManager.Session.IsInPuzzle;
         });
@@ -63,7 +63,7 @@ public sealed class HomeBattleTests : IDisposable
         Assert.Equal(101, ResourceManager.StoryCardDatabase.GetCurrentMission()?.MissionId);
     }
 
-    // The server refuses the battle, because its villain isn't the one of the current page.
+    // The server refuses the battle, because its villain doesn't belong to the current step of the story.
     [Fact]
     public void ABattleThatTheServerHasNotOpenedPaysNothing()
     {
@@ -100,7 +100,7 @@ public sealed class HomeBattleTests : IDisposable
         game.WaitUntil(() => !game.World.Find<PuzzleStage>()!.IsPaused, "the end of the pause");
         Assert.True(game.World.WindowCloseHandler!());
         Assert.True(game.World.Find<PuzzleStage>()!.IsPaused);
-        // A key that is held asks again and again, for the first time after a second.
+        // A request so soon after the last one may come from a held key, so the window stays open. A later one closes it.
         game.World.Step(61, 1 / 60f);
         Assert.True(game.World.WindowCloseHandler());
         game.World.Step(91, 1 / 60f);
@@ -151,7 +151,7 @@ public sealed class HomeBattleTests : IDisposable
                 .GetAllInChildren<ButtonBase>(true).Select(static button => button.Node.Name).Order());
         game.Press<ChallengeCounters>("Weekly", _ =>
         {
-            // The day's login bonus is only shown now.
+            // The day's login bonus may open first.
             GameClient.FindWindow<LoginBonusWindow>()?.Close();
             return GameClient.FindWindow<ChallengeWindow>() is { ShownTab: ChallengeWindow.Tab.Weekly };
         });

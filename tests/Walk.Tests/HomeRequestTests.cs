@@ -39,7 +39,7 @@ public sealed class HomeRequestTests : IDisposable
         }
     }
 
-    /// <summary>The badge of the expeditions must count neither those that are still away nor those that the player has received.</summary>
+    /// <summary>The badge of the expeditions must count neither those that are still away nor those whose rewards the player has taken.</summary>
     [Fact]
     public void OnlyExpeditionsThatAreBackAreCounted()
     {
@@ -118,7 +118,7 @@ public sealed class HomeRequestTests : IDisposable
         Assert.Equal((id, id), (WebApiManager.Session.PublicId, AppClient.AppOptions.PublicId));
     }
 
-    /// <summary>An error of the server leads to the title before the client gets a refusal.</summary>
+    /// <summary>The player is logged out before the server's refusal arrives, as after an error that leads to the title.</summary>
     [Fact]
     public void ATakeOverThatFailsLeavesTheOptionsAsTheyWere()
     {

@@ -26,7 +26,7 @@ using SkiaSharp;
 
 namespace Rokkaku.Walk.Tests;
 
-/// <summary>Opens rooms and lets the house grow as a player does, with the real server.</summary>
+/// <summary>Tests the house and its pages with the real server.</summary>
 public sealed class HouseTests : IDisposable
 {
     private const ulong Hinoko = 10010000, Don = 10020000, Moegi = 10050000, Neighbour = 20010000;
@@ -97,8 +97,8 @@ public sealed class HouseTests : IDisposable
     }
 
     /// <summary>
-    /// A sticker leaves its place on the sheet as soon as it is picked up, and the finger must still carry it. The outline of a sheet that the
-    /// card has already stays in the album.
+    /// A sticker disappears from the album as soon as it is picked up, and the finger must still carry it. A board that the card has already leaves
+    /// only its outline in the album, which can't be carried.
     /// </summary>
     [Fact]
     public void AFingerCarriesStickersButNotTheirOutlinesToTheCard()
@@ -116,7 +116,7 @@ public sealed class HouseTests : IDisposable
         bool Carry(string part)
         {
             var (icon, canvas) = (page.Album!.Node.GetAllInChildren<StickerIcon>().Find(icon => icon.Node.Name == part)!, page.Album.GetInParents<Canvas>()!);
-            // The test has no pictures, and a sticker without its picture can't be touched.
+            // Makes sure that the sticker can be touched, although the test has no pictures.
             icon.Node.Add<TouchArea>();
             var (from, to) = (canvas.WorldToScreen(icon.Node.WorldPosition), canvas.WorldToScreen(page.DecoratedDeckCard!.StickerBoard!.Node.WorldPosition));
             Touch(TouchPhase.Began, from);
@@ -318,7 +318,7 @@ public sealed class HouseTests : IDisposable
         Assert.Equal(Homes(AppClient.AppSettings), Homes(AskServer()));
     }
 
-    /// <summary>The visitor is still talking about what she has brought.</summary>
+    /// <summary>The player opens the gifts while the owner and the visitor are talking.</summary>
     [Fact]
     public void GiftsForTheOwnerComeBeforeWhatAVisitorHasBrought()
     {
@@ -461,7 +461,7 @@ public sealed class HouseTests : IDisposable
             if (Page.CoveringPage is null) Page.OnClicked(HomeScene.ButtonId.BattleOk);
             return Page.CoveringPage is GiftSelect;
         }, "the gifts");
-        // The help window of the page has been read and stored, so only the gift can tell the client of the new day.
+        // Gives the request about the page's help window time to end. Its reply could tell the client of the new day before the gift does.
         for (var frame = 0; frame < 120; frame++)
         {
             GameClient.FindWindow<ModalWindow>()?.Close();
@@ -522,7 +522,7 @@ public sealed class HouseTests : IDisposable
         Assert.True(known.player.Coins > coins);
     }
 
-    /// <summary>The shelf can still be tapped while it sinks. The hall must not show furniture that wasn't saved.</summary>
+    /// <summary>A tap on the shelf while it sinks must not change the hall, because nothing would save that.</summary>
     [Fact]
     public void AHallStaysAsItWasSaved()
     {
@@ -539,14 +539,14 @@ public sealed class HouseTests : IDisposable
     }
 
     /// <summary>
-    /// Taps on the floor, or presses the back key, until the talk is over. Returns the new levels of the house that were celebrated.
+    /// Goes into the hall, and taps on it or presses the back key until the talk is over. Returns the new levels of the house that were celebrated.
     /// </summary>
     private List<int> EndTalkInHall(bool byKey = false)
     {
         Page.Select(PageId.PremiumRoom, AppClient.AppSettings.prmRoomTable.FindData(1)!);
         game.WaitUntil(() => HomeScene.Instance!.Pages.Current is PremiumRoom, "the hall");
         var (hall, isDown, levels) = (HomeScene.Instance!.Pages.Current!, false, new List<int>());
-        // The player can't leave before the end of the talk, so there are no other buttons.
+        // The page has no buttons during the talk.
         Assert.Empty(hall.OwnHeaderFooter!.Buttons);
         game.WaitUntil(() =>
         {
@@ -559,7 +559,7 @@ public sealed class HouseTests : IDisposable
                 1, isDown ? TouchPhase.Began : TouchPhase.Ended, new Vector2(game.World.Screen.Width, game.World.Screen.Height) / 2);
             return hall.OwnHeaderFooter!.Buttons.Length > 0;
         }, "the end of the talk");
-        // Buttons are ignored while a finger is still down.
+        // While a finger is down, buttons may ignore presses.
         game.World.Input.CancelAll();
         game.World.Input.NextFrame(game.World.RealTime);
         game.World.Input.NextFrame(game.World.RealTime);

@@ -39,8 +39,8 @@ public sealed class InterruptedInputTests : IDisposable
     public void Dispose() => server.Dispose();
 
     /// <summary>
-    /// Whatever turns or slides must arrive or go back. In the texts, "Tab4" is a button, "Friends/Sign>200,150" drags something by so many units to
-    /// the right and up, "Touch>900,0>0,0" drags there and back, and "…" waits.
+    /// Whatever turns or slides must arrive or go back. In the texts, "Tab4" presses a button, "CharacterTile>-60,30" drags something 60 pixels to
+    /// the left and 30 up, "Touch>900,0>0,0" drags there and back, and "…" waits.
     /// </summary>
     [Fact]
     public void QuickInputEndsInTheSamePlaceAsSlowInput()
@@ -50,7 +50,7 @@ public sealed class InterruptedInputTests : IDisposable
             (PageId.DeckSelect, "Cards", "Switch Tab4 Tab3", "Switch Tab4 Tab3"),
             (PageId.StoryCard, "Sheets", "After After Before", "After After Before"),
             (PageId.CharacterSelect, "Pages", "CharacterTile>0,40", "CharacterTile>-60,30"),
-            // The list's page from which the character is dragged may be turned away meanwhile.
+            // The list may still be turning its pages while the character is dragged.
             (PageId.CharacterSelect, "Pages", "After CharacterTile>0,40 Before", "After CharacterTile>0,90>0,40 … Before"),
             (PageId.Rooftop, "Above/Line", "Invite … After After", "Invite … After After"),
             (PageId.PhotoMenu, "Model", "", "Touch>900,0>0,0"),
@@ -168,7 +168,7 @@ public sealed class InterruptedInputTests : IDisposable
         }
     }
 
-    /// <summary>Describes the place and the size of a node and of its children down to this depth. Deeper ones move by themselves.</summary>
+    /// <summary>Describes the place and the size of a node and of its children down to this depth. Deeper ones may move by themselves.</summary>
     private static string Describe(Node node, int depth) =>
         $"{node.Name} {node.LocalPosition:F0} {node.LocalScale:F2}\n" + (depth == 0
             ? ""

@@ -7,8 +7,8 @@ using Rokkaku.Platform.Windowing;
 namespace Rokkaku.Walk.Tests;
 
 /// <summary>
-/// Anything that a battle shows may be missing, and the battle must still run to its end. Figures are missing here in any case, because they exist
-/// only after packing.
+/// A battle must run to its end even if something that it shows is missing. Figures are missing here in any case, because they exist only after
+/// packing.
 /// </summary>
 public sealed class MissingPartsTests : IDisposable
 {

@@ -82,7 +82,7 @@ public sealed class MovingInTests : IDisposable
 
     private void CompareWithServer()
     {
-        // The server's reply also updates the state of the game, so that is read first.
+        // Describes the state of the game first, because the server's reply updates it, too.
         var (shown, known) = (Describe(AppClient.AppSettings), new PlayerState(ResourceManager.Master, TimeProvider.System));
         known.Load(game.Send(WebApiManager.Post(new ApiPlayer())).Response);
         Assert.Equal(Describe(known), shown);

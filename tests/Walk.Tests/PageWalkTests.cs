@@ -10,10 +10,10 @@ using Rokkaku.Rules.Collection;
 
 namespace Rokkaku.Walk.Tests;
 
-/// <summary>Opens all pages of the house as a player who owns everything, and presses whatever is there.</summary>
+/// <summary>Opens the pages of the house as a player who owns almost everything, and presses their buttons.</summary>
 public sealed class PageWalkTests : IDisposable
 {
-    /// <summary>The texts that a page or a whole list shows when it is first seen, and the windows behind some buttons.</summary>
+    /// <summary>What labels show when they are first seen, with null for hidden ones, and the windows and pages behind some buttons.</summary>
     private static readonly Dictionary<string, string?> Expected = new()
     {
         ["HomeHeader/Card/Rank/Number"] = "27",

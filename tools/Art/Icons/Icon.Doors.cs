@@ -68,7 +68,7 @@ public static partial class Icon
             + SmallPiece(RoundPolygon([(-20, 19), (-9, -4), (5, 10)], 1.6), Orange, Low, inside: stripes) + SmallPiece(Ellipse(-2, 3, 4, 10.4, -45), "#8E4A26", null, 1.2, lit: 0);
     }
 
-    /// <summary>A paper lantern, 42 x 52. `lit` is the strength of its light.</summary>
+    /// <summary>A paper lantern, 46 x 50 around 0, 0. `lit` is the strength of its light.</summary>
     public static string Lantern(string colour = "#E8604C", double lit = 1, string word = "")
     {
         var shape = SmoothShape([(-13, -20), (0, -22), (13, -20), (21, 0), (13, 20), (0, 22), (-13, 20), (-21, 0)]);

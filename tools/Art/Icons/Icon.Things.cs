@@ -4,7 +4,7 @@ using static Rokkaku.Art.Craft.Pencil;
 
 namespace Rokkaku.Art.Icons;
 
-/// <summary>Icons of other things, like furniture, letters and instruments.</summary>
+/// <summary>Icons of other things, such as an armchair, a letter and a clock.</summary>
 public static partial class Icon
 {
     private static string Armchair() => Each([-15, 10], x => SmallPiece(RoundBox(x, 13, 5, 7, 1.6), Brown, Low, 1.2))

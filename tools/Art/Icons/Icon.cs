@@ -1,14 +1,14 @@
 namespace Rokkaku.Art.Icons;
 
-/// <summary>Draws all icons in one style: small paper things in a field of 48 x 48 around 0, 0.</summary>
+/// <summary>Draws icons: small paper things in a field of 48 x 48 around 0, 0.</summary>
 public static partial class Icon
 {
     public const double Field = 48;
 
-    /// <summary>An icon. `Size` makes drawings smaller that are larger than the field.</summary>
+    /// <summary>An icon. `Size` is the factor by which the drawing is made smaller, if it is larger than the field.</summary>
     private sealed record Entry(string Label, Func<string> Draw, double Size = 1);
 
-    /// <summary>All icons by name, in the order of the overview sheet. Their labels are the game's own words for them.</summary>
+    /// <summary>The icons by name, in the order of the overview sheet, which also shows their labels.</summary>
     private static readonly OrderedDictionary<string, Entry> All = new()
     {
         ["coin"] = new("コイン", () => Coin()),

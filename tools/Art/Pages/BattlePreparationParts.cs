@@ -9,18 +9,13 @@ namespace Rokkaku.Art.Pages;
 /// <summary>Whether a packet is closed, torn open, or tied up because it can't be taken.</summary>
 internal enum PacketState { Closed, Torn, Locked }
 
-/// <summary>
-/// Draws the page before a battle: the curtain with the villain behind it, and the drawer with packets that the leader and partner can
-/// take.
-/// </summary>
+/// <summary>Draws parts of the page before a battle: the curtain, the backdrops behind it, and the drawer with packets of boosts.</summary>
 internal static class BattlePreparationParts
 {
     private const double Top = 40, Hem = 530;
     private const int Waves = 6;
 
-    /// <summary>
-    /// The edges of the curtain's halves from top to bottom: how far each reaches in at which height. The right half hangs a little askew.
-    /// </summary>
+    /// <summary>The edges of the curtain's halves from top to bottom: how far each reaches in at which height.</summary>
     private static readonly (double In, double Y)[] Left = [(156, Top), (132, 200), (116, 380), (138, Hem)], Right = [(150, Top), (138, 200), (132, 380), (152, Hem)];
 
     /// <summary>One half of the curtain, drawn aside so that the villain behind it can be seen; -1 is the left half.</summary>
@@ -43,7 +38,7 @@ internal static class BattlePreparationParts
         return Paper.Cut(cloth, Palette.Curtain, 2.6, inside: folds + trim, shadow: (5, 7, .45), crayon: .14, step: 7);
     }
 
-    /// <summary>The backdrop behind the villain: a night with a large moon.</summary>
+    /// <summary>The backdrop behind bosses: a night with a large moon.</summary>
     public static string Night() => Light.Radial(340, 300, 380, [(0, "#7D84C4"), (.5, "#4F5A9A"), (1, "#2F3766")])
         + Hanging.Star(166, 158, 11) + Hanging.Star(184, 214, 7) + Hanging.Star(484, 168, 9)
         + Light.Patch(344, 306, 170, 170, "#FFE9A8", 26, .7) + Paper.Cut(Ellipse(344, 306, 162), "#FBE7B0", 3.2, "#D9AE5A", 1.5, 6, shadow: (4, 8, .35), crayon: .1, lit: .5)
@@ -57,17 +52,14 @@ internal static class BattlePreparationParts
     /// <summary>The floor in front of the curtain.</summary>
     public static string Boards() => Landscape.Boards(514, 880, "#C9945F", Light.Patch(330, 640, 250, 120, "#FFF3C4", 40, .6));
 
-    /// <summary>The edge of the stage with its open drawer, and the front of that drawer.</summary>
+    /// <summary>The edge of the stage with its open drawer, but without the front of the drawer.</summary>
     public static string Drawer() => Paper.Cut(RoundBox(-14, 838, 668, 200, 4), "#A9764A", 2.6, shadow: (-3, 4, .35), crayon: .25,
             inside: Repeat(10, i => Xml($"""<path d="M{20 + i * 62} 820V1010" stroke="#7E5232" stroke-width="2" opacity=".5"/>""")))
         + Paper.Flat(RoundBox(14, 852, 612, 120, 12), "#4A2F26");
 
-    /// <inheritdoc cref="Drawer"/>
     public static string DrawerFront() => Paper.Cut(RoundBox(8, 920, 624, 110, 14), "#D3AE80", 2.8, shadow: (-2, 4, .45), crayon: .25, lineWidth: 1.3, inset: 4);
 
-    /// <summary>
-    /// A packet with a boost for the battle, 84 x 104 around 0, 0. `kind` 0 is for strength, 1 for coins, 2 for time and 3 for ideas.
-    /// </summary>
+    /// <summary>A packet with a boost for the battle, around 0, 0. `kind` 0 is for strength, 1 for coins, 2 for time and 3 for skills.</summary>
     public static string Packet(int kind, PacketState state, bool hasWord = true)
     {
         string colour = Mix(((string[])["#DE7C78", "#E9A04C", "#5FA6A0", "#6E86C4"])[kind], "#B9AC9A", state == PacketState.Locked ? .72 : 0);

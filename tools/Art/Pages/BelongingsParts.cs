@@ -22,7 +22,7 @@ internal static class BelongingsParts
 
     public static string Hanging() => Paper.Cut(RoundBox(0, 0, 580, 866, 16), "#C98F6A", 0, "#8A5A3A", crayon: .1, inside: Patterns.Of("check", (0, -8, 596, 874), "#FFF3DC", 17, .14));
 
-    /// <summary>A pocket of cloth. Its upper edge is at the height 44.</summary>
+    /// <summary>A pocket of cloth. The ends of its upper edge are at y = 44.</summary>
     public static string Sewn(double width, double height, string cloth)
     {
         double low = height - 16;

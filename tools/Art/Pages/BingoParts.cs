@@ -1,8 +1,6 @@
 namespace Rokkaku.Art.Pages;
 
-/// <summary>
-/// Draws the bakery's bingo, in the coordinates of its page: the baker's kitchen with a shelf for prizes, and the tray with the numbers.
-/// </summary>
+/// <summary>Draws a bingo card: a baker's kitchen with a shelf for prizes, and the tray for the buns with the numbers.</summary>
 internal static class BingoParts
 {
     private const string Metal = "#A8949C", Oven = "#5B4038", Wood = "#C58F5C", Paste = "#F6D77E";
@@ -27,7 +25,7 @@ internal static class BingoParts
     public static string Strip() => Paper.Cut(RoundBox(0, 0, 120, 38, 3), Paste, 2, "#C99A45", 1, shadow: (2, 2, .3),
         inside: Repeat(12, i => Xml($"""<rect x="{i * 10}" y="{i % 2 * 10 - 1}" width="10" height="10" fill="#FFF1C2"/><rect x="{i * 10}" y="{i % 2 * 10 + 19}" width="10" height="10" fill="#FFF1C2"/>""")));
 
-    /// <summary>The peg at the end of a line that isn't full yet.</summary>
+    /// <summary>A peg at the end of a row or column. When that is full, the game shows a star instead.</summary>
     public static string Peg() => Paper.Flat(Hexagon(.2, 2), "#8A6A5E");
 
     private static IEnumerable<OutlinePoint> Between() => Enumerable.Range(0, 16).Select(i => new OutlinePoint(142 + i % 4 * 95, 379 + i / 4 * 75.6));

@@ -5,7 +5,7 @@ namespace Rokkaku.Art.Pages;
 /// <summary>Draws a cake with space for a date, and its candles.</summary>
 internal static class BirthdayCake
 {
-    /// <summary>The cake without its date, whose middle is at 0, 0.</summary>
+    /// <summary>The cake without its date, around 0, 0.</summary>
     public static string Cake()
     {
         var sponge = RoundBox(-220, -46, 440, 104, 12);

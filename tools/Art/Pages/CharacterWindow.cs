@@ -3,7 +3,7 @@ using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art.Pages;
 
-/// <summary>Draws a character in a list: at a window whose paper shows the rank, with a plate below. 134 x 126 from 0, 0.</summary>
+/// <summary>Draws a character in a list: at a window whose paper shows the rank, with a plate at its lower edge. 134 x 126 from 0, 0.</summary>
 internal static class CharacterWindow
 {
     public const double Width = 134, Height = 126;
@@ -33,7 +33,7 @@ internal static class CharacterWindow
         return Lit(Panels[recipe.Panel]) + Silhouette(Each(body, shape => shape.Resize(Size).Move(FaceX, FaceY).ToString()), Panels[recipe.Panel]);
     }
 
-    /// <summary>The plate below the window. The game lays the rank, the words and the panel's sign on it.</summary>
+    /// <summary>The plate at the window's lower edge. The game lays the rank, the words and the panel's sign on it.</summary>
     public static string Plate() => Paper.Cut(RoundBox(12, 0, Width - 22, 27, 8), PaperCream, 2, BrownPencil, 1.1, 2.6, lit: .3, dim: .04, shadow: (2.6, 2.2, .42));
 
     public static string Sign(Panel panel) => Paper.Cut(Ellipse(0, 0, 12), panel.Dark, 1.8, lineWidth: .9, shadow: (1.8, 1.5, .35)) + Signs.Of(panel.Sign, Edge, 15.5);

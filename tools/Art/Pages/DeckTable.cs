@@ -2,7 +2,7 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.Pages;
 
-/// <summary>Draws the page on which decks are decorated: cards on a table, and the sheets that stickers come on.</summary>
+/// <summary>Draws parts of the pages on which decks are put together and decorated.</summary>
 internal static class DeckTable
 {
     private const double SheetWidth = 620, SheetHeight = 330;
@@ -31,7 +31,7 @@ internal static class DeckTable
         + Cut(RoundBox(0, 0, 580, 528, 22), Kraft, 3.4, NoLine, shadow: (5, 6, .45), crayon: .3, inside: CommonParts.Dots((0, 0, 580, 528), "#B98A58", 3, 30, .5))
         + Pencil.Inside(RoundBox(16, 16, 548, 496, 14), "#8E6A42", 1.5, 1, .5, 3, 7);
 
-    /// <summary>The glue pot, which shows how much more fits on the card, from 0 to 1.</summary>
+    /// <summary>The pot of glue, filled from 0 to 1. In the game it shows how much glue the stickers of a card take.</summary>
     public static string GluePot(double left)
     {
         double y = 88 * (1 - left);

@@ -20,7 +20,7 @@ internal static class DiamondShopParts
     /// <summary>The diver, who has found a diamond.</summary>
     public static string Diver() => Clip(RoundBox(-140, -240, 280, 240, 0), Group(People.Actor("buku", prop: false), 0, 80, .94) + Group(Icon.Of("diamond_paid", Gem), 82, -52, turn: 8));
 
-    /// <summary>Water along the upper edge of a window. The middle of the edge is at 0, 0.</summary>
+    /// <summary>Water across a window. The middle of its upper edge lies near 0, 0.</summary>
     public static string Sea()
     {
         const int Waves = 12;
@@ -33,7 +33,7 @@ internal static class DiamondShopParts
     /// <summary>The backdrop of an article in the shop: light in the middle, `colour` around it.</summary>
     public static string Backdrop(string colour) => Light.Radial(50, 34, 62, [(0, "#FFFDF2"), (.6, Mix("#FFFDF2", colour, .35)), (1, colour)], 0, 0, 100, 100);
 
-    /// <summary>The picture of a delivery of diamonds on thirty days, 122 wide and as high as its card.</summary>
+    /// <summary>The picture of a daily delivery of diamonds.</summary>
     public static string Delivery() => Clip(RoundBox(0, 0, 122, 163, 14), Light.Radial(61, 75, 110, [(0, "#FFF3D6"), (1, "#F4B98A")], 0, 0, 122, 163) + Light.Rays(61, 85, 150, 18, "#FFF9E6", .4))
         + Clip(RoundPolygon([(0, -40), (117, -40), (117, 163), (13, 163), (0, 147)], 10), Group(People.Actor("rinko", "joy"), 45, 247, .92));
 
@@ -76,7 +76,7 @@ internal static class DiamondShopParts
         + Paper.Cut(RoundBox(-54, -44, 108, 50, 4), "#C99A62", 2.6, shadow: (4, 4, .4), crayon: .25, inside: Each([-27, -10], y => Pencil.Line([(-60, y), (60, y + 1)], "#8A5A34", 2, .6)))
         + Each([-52, 41], x => Paper.Cut(RoundBox(x, -46, 11, 54, 2), "#B37A4C", 1.6));
 
-    /// <summary>A paper ship full of diamonds, with a whale behind it.</summary>
+    /// <summary>A paper ship full of diamonds, with a whale beside it.</summary>
     private static string Ship()
     {
         var (back, hull) = Wares.PaperBoat();

@@ -1,8 +1,6 @@
 namespace Rokkaku.Art.Pages;
 
-/// <summary>
-/// Draws parts of the pages on which characters are chosen and rise in level: mirrors with lamps, a measuring rod, a magician's hat.
-/// </summary>
+/// <summary>Draws parts of several pages, such as mirrors for choosing characters, a measuring rod and the brim of a magician's hat.</summary>
 internal static class DressingRoom
 {
     /// <summary>A mirror for one character, 300 x 228 from 0, 0. Its lamps are lit while that character is being chosen.</summary>
@@ -23,7 +21,7 @@ internal static class DressingRoom
                 + Paper.Cut(Ellipse(at.X, at.Y, 7), isLit ? "#FFF6C8" : "#CDBFA9", 1.4, isLit ? DarkGold : "#8A7A68", .8, lit: .5));
     }
 
-    /// <summary>A flame with a face that flickers around a boss, in the colour of the boss's panel.</summary>
+    /// <summary>A flame with a face, in the colour of a panel. Such flames flicker around bosses.</summary>
     public static string Wisp(Panel panel)
     {
         var flame = SmoothShape([(-20, -27, 1), (-6, -20), (5, -14), (13, -3), (12, 10), (1, 17), (-11, 11), (-14, -1), (-10, -9), (-9, -15)]);
@@ -36,7 +34,7 @@ internal static class DressingRoom
         + Paper.Cut(RoundBox(-14, -330, 28, 322, 4), "#FBF1DC", 2.4, BrownPencil, shadow: (3, 3, .4),
             inside: Repeat(34, i => Xml($"""<path d="M-13 {-22 - i * 9}h{(i % 5 == 0 ? 19 : 12)}" stroke="#80604F" stroke-width="{(i % 5 == 0 ? 2.4 : 1.6)}"/>""")));
 
-    /// <summary>The arm of the measuring rod. It slides down onto a character's head and points at the level; its lower edge is at 0.</summary>
+    /// <summary>The arm of the measuring rod. The game writes a character's level on it.</summary>
     public static string MeasureArm() => Paper.Cut(RoundBox(-20, -15, 128, 15, 5), Green, 2.4, shadow: (3, 3, .4), crayon: .25)
         + Paper.Cut(RoundBox(-26, -30, 54, 38, 9), Green, 2.4, shadow: (2.4, 2, .38), crayon: .2);
 
@@ -48,7 +46,7 @@ internal static class DressingRoom
             inside: Light.Rays(52, 50, 640, 24, "#FFFDF2", .3), edgeColour: isUp ? "#FFF3C4" : Edge);
     }
 
-    /// <summary>The paper that folds out of a character's row when the level rises, 272 wide.</summary>
+    /// <summary>The paper that appears when a character's level rises, 272 wide.</summary>
     public static string Flap() => Paper.Cut(RoundPolygon([(0, 0), (272, 0), (264, 182), (8, 182)], 10), "#FFF6DE", 3, Paper.NoLine, shadow: (4, 5, .42), edgeColour: "#FFF3C4",
         inside: Light.Rays(136, 76, 300, 22, "#FBD98A", .45) + Paper.Flat(RoundBox(0, 166, 272, 20, 0), "#C98E62", .22));
 

@@ -7,7 +7,7 @@ using static Rokkaku.Art.Craft.Paper;
 namespace Rokkaku.Art.Pages;
 
 /// <summary>
-/// Draws the destinations of expeditions for postcards. Lists show only the middle half; on a card, characters stand at the height 194.
+/// Draws the destinations of expeditions for postcards. Lists only show the middle of a picture; on a card, characters stand at y = 194.
 /// </summary>
 internal static class ExpeditionDestinations
 {
@@ -89,7 +89,7 @@ internal static class ExpeditionDestinations
     private static string Signpost(string word, double x, double y) => Group(Cut(RoundBox(-3.5, -62, 7, 64, 2), "#A8703F", 1.6, crayon: .2)
         + Group(Cut(RoundPolygon([(34, -13), (-24, -13), (-36, 0), (-24, 13), (34, 13)], 3), "#E3BE8A", 1.9, shadow: (2, 2, .35), crayon: .3) + Text.Write(word, 3, 5.4, 15, "#6A3A1C"), 0, -48), x, y);
 
-    /// <summary>A mountain of crumpled homework.</summary>
+    /// <summary>A mountain of crumpled paper.</summary>
     private static string Mountain()
     {
         (double X, double Y, double RadiusX, double RadiusY, int Seed)[] rocks = [(130, 150, 110, 62, 8), (456, 146, 124, 74, 4), (300, 132, 118, 100, 3)];

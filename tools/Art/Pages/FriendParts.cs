@@ -28,7 +28,7 @@ internal static class FriendParts
     public static string FreePlace() => Paper.Flat(Ellipse(0, 0, 24), "#E8D5B4") + Pencil.Inside(Ellipse(0, 0, 24), BrownPencil, 1.2, .8, .7, step: 5)
         + $"""<circle r="19" fill="none" stroke="{BrownPencil}" stroke-width="2" stroke-dasharray="6 5" stroke-linecap="round"/>""";
 
-    /// <summary>Two crossed plasters, worn like a medal.</summary>
+    /// <summary>Two crossed sticking plasters.</summary>
     public static string Plasters()
     {
         string One(string colour) => Paper.Cut(RoundBox(-25, -8, 50, 16, 8), colour, 1.8, lineWidth: 1, shadow: (2, 1.8, .38), crayon: .2, inside: Paper.Flat(RoundBox(-9, -9, 18, 18, 1), Lighter(colour, .4)))
@@ -36,7 +36,7 @@ internal static class FriendParts
         return Group(One("#E9B48C"), turn: 38) + Group(One("#F0C39E"), turn: -34);
     }
 
-    /// <summary>A string telephone, 96 wide from 0, 0: its string is tight if two players follow each other, and hangs otherwise.</summary>
+    /// <summary>A string telephone, 96 wide from 0, 0. With a tight string, it marks players who follow each other.</summary>
     public static string TinPhone(bool isTight)
     {
         string Cup(double x, int side, string colour) => Group(Paper.Cut(RoundPolygon([(1, 3), (23, 7), (23, 27), (1, 31)], 2.6), colour, 1.7, lineWidth: 1, shadow: (2.2, 1.8, .36), crayon: .3,
@@ -46,8 +46,7 @@ internal static class FriendParts
     }
 
     /// <summary>
-    /// Two characters who talk by string telephone from roof to roof, at dusk. In screen coordinates, 60 to 330 high and wider than the
-    /// screen.
+    /// Two characters who talk by string telephone from roof to roof, at dusk. In screen coordinates, from y = 60 to 330 and wider than the screen.
     /// </summary>
     public static string Roofs()
     {

@@ -14,7 +14,7 @@ internal static class HouseFront
             + Xml($"""<path d="{Seams(9.6)}" stroke="{Lighter(colour, .5)}" stroke-width="1.4" opacity=".45"/>""");
     }
 
-    /// <summary>The ledge between two floors, with the same scalloped edge as on all floors of the house.</summary>
+    /// <summary>The ledge between two floors, with a scalloped edge.</summary>
     public static string Ledge(string colour)
     {
         const double End = Width + Wave;

@@ -17,7 +17,7 @@ internal static class LoginCalendar
 
     public static string Number(string colour) => Paper.Cut(Ellipse(0, 0, 16), Darker(colour, .2), 2, shadow: (2, 2, .35), lineWidth: 1);
 
-    /// <summary>The hexagonal sheet on which a week lies, 592 wide.</summary>
+    /// <summary>The hexagonal sheet for up to twelve days, 592 wide.</summary>
     public static string Sheet()
     {
         var sheet = Hexagon(6.5, 7);
@@ -25,7 +25,7 @@ internal static class LoginCalendar
             + Paper.Cut(sheet, PaperCream, 3.4, Paper.NoLine, lit: .4, dim: .05, shadow: (5, 5, .4), step: 8) + Pencil.Inside(Hexagon(6.22, 7), "#C98E62", 2, 0, .75, 4, 6, .8);
     }
 
-    /// <summary>The stamp in the stagehand's hand. The middle of the stamp's face is at 0, 0.</summary>
+    /// <summary>A hand with a stamp. The middle of the stamp's face is at 0, 0.</summary>
     public static string Stamp() => Paper.Cut(RoundBox(-46, -4, 92, 10, 3), Danger, 2, shadow: (18, 8, .45)) + Paper.Cut(RoundBox(-50, -30, 100, 28, 7), "#C9824A", 2.8, crayon: .3, lineWidth: 1.4)
         + Paper.Cut(RoundBox(-14, -118, 28, 92, 12), "#A8673F", 2.6, crayon: .3, shadow: (8, 6, .4)) + Paper.Cut(Ellipse(0, -118, 20, 17), "#C9824A", 2.6, crayon: .3)
         + Group(PlayingHands.Closed(), 52, -66, 1.12, -84);

@@ -21,7 +21,7 @@ internal static class LuckyBag
             + Each([-1, 1], side => CommonParts.Pin(Width / 2 + side * 150, 26, 7));
     }
 
-    /// <summary>The far handle of the bag; its ends are at 0.</summary>
+    /// <summary>The far handle of the bag.</summary>
     public static string Handle() => Each([-1, 1], side => Pencil.EdgedStrip([(side * 150, 20), (side * 128, -104), (0, -158)], Seam, 9));
 
     public static string Label() => Paper.Cut(RoundBox(-124, -46, 248, 92, 14), "#FFF6E4", 3, Seam, 1.6, 5, shadow: (5, 5, .4));
@@ -40,7 +40,7 @@ internal static class LuckyBag
         return Xml($"""<path d="{room}" fill="{Edge}" stroke="{Edge}" stroke-width="6"/>""") + Clip(room, night) + Pencil.Inside(room, "#B58A66", 1.5, 1, .6, 3, 7);
     }
 
-    /// <summary>A parcel in front of the lamp, 300 wide, standing on 0, 0.</summary>
+    /// <summary>A parcel in front of the lamp, standing on 0, 0.</summary>
     public static string LitParcel()
     {
         var parcel = SmoothShape([(-140, 0, 1), (-156, -100), (-128, -186, 1), (-30, -198), (40, -196), (134, -184, 1), (156, -96), (142, 0, 1),
@@ -49,7 +49,7 @@ internal static class LuckyBag
         return Light.Glow(parcel, "#FFC845", 24, .9, 10) + Light.Glow(parcel, "#FFF0B0", 8, .9, 4) + Paper.Cut(parcel, "#F7CF7E", 3, "#B9703A", 1.6, 3, inside: light);
     }
 
-    /// <summary>The folds and the ribbon of the lit parcel. The silhouette of the character inside lies behind them.</summary>
+    /// <summary>The folds and the ribbon of the lit parcel. The game shows silhouettes of characters behind them.</summary>
     public static string Bow()
     {
         string folds = Pencil.Line([(-140, 0), (0, -102), (134, -184)], "#FFF9E0", 2, .6, .02) + Pencil.Line([(142, 0), (0, -102), (-128, -186)], "#FFF9E0", 2, .6, .02);

@@ -4,7 +4,7 @@ using Rokkaku.Art.Scenery;
 
 namespace Rokkaku.Art.Pages;
 
-/// <summary>Draws the street of shops, each of which has the form of what it sells.</summary>
+/// <summary>Draws the street of shops, which have the forms of things, such as an armchair and a diamond.</summary>
 internal static class Market
 {
     private const string Leaves = "#6F9E72";
@@ -72,7 +72,7 @@ internal static class Market
         return picture + Group(Icon.Of("diamond", 40), -34, -24, turn: 10);
     }
 
-    /// <summary>The shop for the great hall: a golden picture frame.</summary>
+    /// <summary>The shop for the furniture of halls: a golden picture frame.</summary>
     public static string GoldenFrame()
     {
         var (w, h) = (190, 226);

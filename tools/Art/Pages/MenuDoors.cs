@@ -26,7 +26,7 @@ internal static class MenuDoors
             + Person("nemuru", 124, 78, .74) + Group(Furniture.Box(104, 40, "#D9AE78"), 122, 136)),
     };
 
-    /// <summary>A character from the waist up. `y` is the height of the chin, and a negative `size` turns the character to the left.</summary>
+    /// <summary>A character whose chin is at the height `y`. A negative `size` turns the character to the left.</summary>
     public static string Person(string name, double x, double y, double size, string mood = "", (string Joint, float Angle)[]? arms = null) =>
         Group(People.Actor(name, mood, prop: arms is null, angles: arms?.ToDictionary(a => a.Joint, a => a.Angle)), x, y + CharacterFigure.ChinHeight(CharacterData.Characters[name]) * Math.Abs(size),
             (size, Math.Abs(size)));

@@ -15,7 +15,7 @@ internal static class MovingHouse
         ("#C9607A", ("hinoko", "joy", "#F4B9A8"), ("daidai", "", "#F9CFA4")),
     ];
 
-    /// <param name="isUsed">Whether the characters stand on the ceiling, as they do after a while when the house is upside down.</param>
+    /// <param name="isUsed">Whether the characters stand on the ceiling, because they are used to a house that is upside down.</param>
     public static string Draw(bool isUsed)
     {
         string storeys = Each(Floors, (floor, i) => Group(Paper.Cut(RoundBox(-Half, -78, 2 * Half, 80, 3), "#F3DFB8", 2.2, "#B98A5A")

@@ -1,7 +1,8 @@
 namespace Rokkaku.Art.Pages;
 
 /// <summary>
-/// Draws the pages on which characters grow: a practice hall with a mirror and a rail, and the folded flower of a rarity break.
+/// Draws parts of the pages on which characters grow: a practice hall with a mirror and a rail, and a paper flower that opens for a new rank or
+/// a higher level cap.
 /// </summary>
 internal static class PracticeRoom
 {

@@ -46,7 +46,7 @@ internal static class StampCard
         return facet.Colour is { } colour ? new(colour, corners) : new(facet.Tone, corners);
     }
 
-    /// <summary>The stamp of a field: a ring and a paw in red ink. Wet ink shines.</summary>
+    /// <summary>The stamp of a field: a hexagon and a paw in red ink. Wet ink shines.</summary>
     public static string Stamped(bool isWet, double r = 50) => Pencil.Inside(Hexagon(r / 46), InkPad, 4, 4, .9, 5, 5, .8) + Pawprint(r * .66)
         + (isWet ? Each(((double X, double Y, double Size)[])[(1.2, .3, .1), (1.06, .62, .06), (-1.16, -.42, .07), (.76, -1.1, .08), (-.98, .76, .05)],
                 at => CommonParts.Dot(at.X * r, at.Y * r, at.Size * r * .5, InkPad, .9)) + Pencil.Line([(-r * .2, r * .1), (-r * .08, r * .02)], "#FFFFFF", r * .07, .9) : "");
