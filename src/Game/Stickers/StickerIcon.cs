@@ -5,7 +5,7 @@ using Rokkaku.Platform.Graphics;
 
 namespace Rokkaku.Game.Stickers;
 
-/// <summary>The icon of a sticker, for example on its sheet or on a board. Passes clicks and drags on to its <see cref="StickerDragger"/>.</summary>
+/// <summary>The icon of a sticker, for example in the album or on a board. Passes clicks and drags on to its <see cref="StickerDragger"/>.</summary>
 public sealed class StickerIcon : EngineBehaviour, IPointerClickHandler, IDragHandler
 {
     /// <summary>The factor between places, scales and angles and their stored values, which are in hundredths.</summary>

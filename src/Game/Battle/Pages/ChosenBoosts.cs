@@ -3,8 +3,8 @@ using Rokkaku.Rules.Progress;
 namespace Rokkaku.Game.Battle.Pages;
 
 /// <summary>
-/// The boosts that the player takes into the next battle. The server takes their price when the battle begins. Until then, the coins and
-/// diamonds are held back, and are released if the player removes the boost.
+/// The boosts that the player takes into the next battle. The server takes their price when the battle begins. Until then, prices in coins or
+/// diamonds are only subtracted from the amounts on the screen. Removing a boost undoes this.
 /// </summary>
 /// <param name="player">The player who pays.</param>
 /// <param name="prices">The prices of the four boosts in coins, and then in diamonds.</param>
@@ -38,7 +38,7 @@ public sealed class ChosenBoosts(PlayerData player, int[] prices)
     /// <summary>Returns whether a ticket pays for a boost that the player has chosen, or would pay for it if the player chose it now.</summary>
     public bool TakesTicket(int boost) => IsChosen(boost) ? paymentMethods[boost] == BoostPaymentMethod.Ticket : TicketsOf(boost) > 0;
 
-    /// <summary>Returns the number of tickets that will be left, or the price if the boost isn't paid with a ticket.</summary>
+    /// <summary>Returns how many tickets for the boost are left if the battle begins now. If the boost takes no ticket, returns its price.</summary>
     public int TicketsLeftOrPrice(int boost) => TakesTicket(boost) ? TicketsOf(boost) - (IsChosen(boost) ? 1 : 0) : PriceOf(boost);
 
     /// <summary>Sets whether this battle forbids a boost. A forbidden boost that the player has already chosen is removed.</summary>

@@ -17,7 +17,7 @@ public sealed class GrowthRow : EngineBehaviour
 
     public int ShownLevel => barAnimation?.Level ?? 0;
 
-    /// <summary>Whether the bar has stopped. Also true for characters that the player didn't own at the start of the battle.</summary>
+    /// <summary>Whether the bar has stopped. Also true without a bar, as for a unit that the player didn't own at the start of the battle.</summary>
     public bool IsDone => barAnimation is null or { IsDone: true };
 
     /// <summary>Whether the bar has reached a level cap that can still be raised.</summary>
@@ -44,7 +44,7 @@ public sealed class GrowthRow : EngineBehaviour
         if (isOwned) StartBar(record.CharaExpPrev?[place] ?? 0, record.CharaExpGain?[place] ?? 0);
     }
 
-    /// <summary>Moves the bar on by some seconds, or to its end if the player hurries. Returns true if it has reached a new level.</summary>
+    /// <summary>Advances the bar's animation by some seconds, or to the end if the player hurries. Returns true if it reaches a new level.</summary>
     public bool AdvanceBar(float seconds, bool isHurried)
     {
         if (barAnimation is null || IsDone) return false;
