@@ -94,7 +94,7 @@ public abstract class FurnitureShopBase : PageBase
         }
     }
 
-    /// <summary>Whether an item needs a higher level of the house.</summary>
+    /// <summary>Whether the level of the house is still too low for an item.</summary>
     protected static bool NeedsHigherHouseLevel(ItemInfo item) => AppClient.AppSettings.mansionStatus.Level < item.OpenLv;
 
     private void OpenCurrencyTab(bool silver)

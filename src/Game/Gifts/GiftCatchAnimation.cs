@@ -2,7 +2,7 @@ using Rokkaku.Platform.Figures;
 
 namespace Rokkaku.Game.Gifts;
 
-/// <summary>Lets gifts fly into a character's arms. They stay there while the character moves.</summary>
+/// <summary>Lets gifts fly into a character's arms. They stay in the arms even if the character moves.</summary>
 public sealed class GiftCatchAnimation : EngineBehaviour
 {
     private const string HoldMovementName = "hold", WaitMovementName = "wait";

@@ -34,7 +34,7 @@ public sealed class CurtainCall : EngineBehaviour
             figure.Play(isVictory ? place % 2 == 0 ? "win" : "happy" : "lose");
         }
         ShowVillain(plan, isVictory);
-        // Villains who have won stand in front of the others.
+        // Villains who have won stand in front of the team.
         VillainsRoot?.LocalPosition = isVictory ? Vector3.Zero : WinningVillainsPosition;
         VillainsRoot?.LocalScale = new Vector3(isVictory ? 1 : WinningVillainsScale);
     }

@@ -9,7 +9,7 @@ public sealed class DamagePopup : EngineBehaviour
     // How far numbers may reach from the middle of the screen, and the width of a digit while the number is at its largest.
     private const float HalfScreen = 314, DigitWidth = 34;
 
-    /// <summary>Above this height, numbers stay right of <c>CornerSignsRight</c> if they fit there, as score and mission hang on the left.</summary>
+    /// <summary>Above <c>CornerSignsBottom</c>, numbers stay right of <c>CornerSignsRight</c> if they fit: score and mission hang on the left.</summary>
     private const float CornerSignsBottom = 340, CornerSignsRight = -106;
 
     /// <summary>Two numbers that are closer to each other than this overlap.</summary>
@@ -51,7 +51,7 @@ public sealed class DamagePopup : EngineBehaviour
         if (Number is { } label)
         {
             (label.Text, label.Colour) = (number, colour);
-            // Keeps the number on the screen, and away from the score and the mission in its upper left corner, as far as it fits.
+            // Keeps the number on the screen and, as far as it fits, away from the score and the mission in the upper left corner.
             var half = label.Text.Length * DigitWidth / 2 * Node.LocalScale.X;
             var at = Node.LocalPosition;
             var (left, right) = ((at.Y > CornerSignsBottom ? CornerSignsRight : -HalfScreen) + half, Math.Max(0, HalfScreen - half));

@@ -3,7 +3,7 @@ using Rokkaku.Platform;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The effect of the blow that beats a villain: the villain freezes for a moment, then staggers and loses a treasured thing.</summary>
+/// <summary>Lets a beaten villain, or the first of a beaten pair, freeze for a moment, then stagger and lose a treasured thing.</summary>
 public sealed class FinalBlowEffect : EngineBehaviour
 {
     private const float FreezeTime = 0.1f, FlashTime = 0.3f;

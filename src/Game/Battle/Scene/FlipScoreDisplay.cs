@@ -52,7 +52,7 @@ public sealed class FlipScoreDisplay : EngineBehaviour
             var digit = left <= 0 ? rest % 10 : (rest + (ulong)(left / FlipTime)) % 10;
             if (Leaves[i]?.GetInChildren<Label>() is not { } label) continue;
             label.Text = ((char)('0' + digit)).ToString();
-            // A leaf that is flipping is seen more or less from its edge.
+            // The digit of a flipping leaf is flattened more or less, as if the leaf were seen at changing angles.
             label.Node.LocalScale = new Vector3(1, left <= 0 ? 1 : 0.35f + 0.65f * MathF.Abs(MathF.Sin(left / FlipTime * MathF.PI)), 1);
         }
     }

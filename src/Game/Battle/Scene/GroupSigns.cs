@@ -12,8 +12,8 @@ public sealed class GroupSigns : EngineBehaviour
     public PuzzleStage? Stage;
 
     /// <summary>
-    /// The template of the star that marks a group. Its first label shows the number of pieces. "Muscle" is a sign that skills have added attack
-    /// power.
+    /// The template of the star that marks a group. Its first label shows the number of pieces. Its part "Muscle" appears if skills have added
+    /// attack power.
     /// </summary>
     public Template? StarTemplate;
 

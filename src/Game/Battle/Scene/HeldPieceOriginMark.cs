@@ -3,7 +3,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Marks the space to which the held piece returns if the player doesn't drop it on another one.</summary>
+/// <summary>Marks the space to which the held piece returns if the player doesn't drop it on another space.</summary>
 public sealed class HeldPieceOriginMark : EngineBehaviour
 {
     public PuzzleStage? Stage;

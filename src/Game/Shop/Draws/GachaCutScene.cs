@@ -205,7 +205,7 @@ public sealed class GachaCutScene : ModalWindow
             Card.IsHurried |= isTapped;
             yield return null;
         }
-        // Shows the finished card for a moment, even if the player keeps tapping. Only the skip button can end this sooner.
+        // Shows the finished card for a moment, even if the player keeps tapping. The skip button ends this sooner, unless the unit is new.
         for (float time = 0; time < LookTime && !ShouldSkipCharacter(got); time += World.DeltaTime) yield return null;
         isTapped = false;
         while (!isTapped && !ShouldSkipCharacter(got)) yield return null;
