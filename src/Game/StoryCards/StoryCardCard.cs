@@ -157,7 +157,7 @@ public sealed class StoryCardCard : EngineBehaviour
 
     /// <summary>
     /// Shows the mission of a step with its progress, enemy and reward. On chains and contests, progress and reward are about the card's next prize.
-    /// On bingo cards, the reward is the card's last prize.
+    /// On a bingo card, the reward is the card's last prize, until all lines are full.
     /// </summary>
     public void SetMissionText(int step)
     {
@@ -301,7 +301,7 @@ public sealed class StoryCardCard : EngineBehaviour
             : "");
     }
 
-    /// <summary>Shows the characters who have a bonus on this card.</summary>
+    /// <summary>Shows the units that have a bonus on this card.</summary>
     private void ShowBonusCharacters()
     {
         var bonus = CardDatabase.GetBonusUnit(Card.Id);

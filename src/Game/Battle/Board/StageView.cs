@@ -35,7 +35,7 @@ public sealed class StageView : StageComponent
 
     public BattleHud? Hud;
 
-    /// <summary>The jump of a character's card when pieces pop at the end of the battle, as a bonus for the full skill gauge.</summary>
+    /// <summary>The jump of a character's card when its full skill gauge pops pieces at the end of the battle.</summary>
     public Clip? FinalSkillJumpClip;
 
     /// <summary>The display of the pieces that skills have added to those that may fall.</summary>
@@ -179,8 +179,8 @@ public sealed class StageView : StageComponent
     }
 
     /// <summary>
-    /// Freezes the scenery, the villains and one character of the pair, and moves the card of the other one, <c>moveChara</c>, forward. If
-    /// <c>set</c> is false, undoes all this.
+    /// Moves the card of <c>moveChara</c> forward, and freezes the other character of the pair, the villains and the scenery. If <c>set</c> is
+    /// false, undoes all this.
     /// </summary>
     public void StopTimeEffect(bool set, PuzzleChara? moveChara)
     {

@@ -29,7 +29,7 @@ public sealed class TemporaryModifiers
 
     public ModifiableValue<bool> SpawnStopped { get; } = MakeSwitch();
 
-    /// <summary>The volume of the music, as a share. The skills of leader and partner, villains' cut-ins and a fever's last blow lower it.</summary>
+    /// <summary>The volume of the music, as a share. Skills that the player starts, villains' cut-ins and a fever's last blow lower it.</summary>
     public ModifiableValue<float> MusicVolume { get; } =
         new(1, Math.Min, static rate => AudioManager.Instance.SetBGMVolumeRate(rate, rate < 1 ? MusicFadeOutTime : MusicFadeInTime));
 

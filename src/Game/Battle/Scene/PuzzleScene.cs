@@ -48,7 +48,7 @@ public sealed class PuzzleScene : SceneBase
         yield return from.FadeToScene(nameof(PuzzleScene), plan.CreateRefreshedCopy(start.Response.party_open_flag));
     }
 
-    /// <summary>Announces the start once more: for the next round of a practice, or after a pause that keeps the board locked for a while.</summary>
+    /// <summary>Announces the start once more: for the next round of a practice, or if the board stays locked for a moment after a pause.</summary>
     public void ReshowBattleIntro() => introRoutine = hud?.Opening is { } opening ? StartRoutine(opening.CoCallStart()) : null;
 
     public bool CheckBattleIntroDone() => introRoutine is not { IsGone: false };

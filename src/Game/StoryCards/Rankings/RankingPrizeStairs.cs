@@ -4,7 +4,7 @@ using Rokkaku.Game.Home;
 
 namespace Rokkaku.Game.StoryCards.Rankings;
 
-/// <summary>A staircase of loudspeakers. Each step shows its places and their main prize, and the player's leader stands on one of them.</summary>
+/// <summary>A staircase of loudspeakers. Each step shows places in the ranking and their main prize. The player's leader stands on one step.</summary>
 public sealed class RankingPrizeStairs : EngineBehaviour
 {
     private const float RiseTime = 0.15f, RiseHeight = 260, HopTime = 0.25f, HopHeight = 60;
@@ -22,7 +22,7 @@ public sealed class RankingPrizeStairs : EngineBehaviour
             : -1;
         Node.FindDeep("Leader")?.Get<CharaController>()?.Show(AppClient.Player.LeaderCharaID);
         foreach (var (tier, step) in steps.Index()) step.Node.ShowPart("Glow", tier == ownStepIndex);
-        // A step has room for only one figure, so the player's leader replaces the one that stands there.
+        // The highest and the lowest step have a figure of their own. It is hidden if the player's leader stands there.
         Node.ShowPart("First", ownStepIndex != 0);
         Node.ShowPart("Last", ownStepIndex >= 0 && ownStepIndex != steps.Count - 1);
         MoveLeader(ownStepIndex < 0 ? LowestStepPosition : steps[ownStepIndex].Place);
