@@ -4,7 +4,7 @@ using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art.Pages;
 
-/// <summary>Draws a bookmark with a beginner's next task, which the teacher of the first lessons holds up.</summary>
+/// <summary>Draws a bookmark for a beginner's next task, which the teacher of the first lessons holds up.</summary>
 internal static class Bookmark
 {
     public const double Width = 316, Height = 78;

@@ -23,7 +23,7 @@ internal static class DeckTable
             inside: Shine(200, 60) + Shine(280, 18) + Shine(640, 90));
     }
 
-    /// <summary>The brown cover over a sheet of stickers while the card has no space for more.</summary>
+    /// <summary>The brown cover over a sheet of stickers while no more of their kind fit on the card.</summary>
     public static string FullSheet() => Cut(RoundBox(0, 0, SheetWidth, SheetHeight, 14), "#8E7A6A", 0, NoLine, crayon: .2);
 
     /// <summary>The back of a deck's card.</summary>
