@@ -4,7 +4,7 @@ using Rokkaku.Game.Home;
 
 namespace Rokkaku.Game.StoryCards.Rankings;
 
-/// <summary>A staircase of loudspeakers. Each step shows places in the ranking and their main prize. The player's leader stands on one step.</summary>
+/// <summary>A staircase of loudspeakers. Each step shows places in the ranking and their main prize. The player's leader stands on one.</summary>
 public sealed class RankingPrizeStairs : EngineBehaviour
 {
     private const float RiseTime = 0.15f, RiseHeight = 260, HopTime = 0.25f, HopHeight = 60;
