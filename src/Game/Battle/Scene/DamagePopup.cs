@@ -9,7 +9,7 @@ public sealed class DamagePopup : EngineBehaviour
     // How far numbers may reach from the middle of the screen, and the width of a digit while the number is at its largest.
     private const float HalfScreen = 314, DigitWidth = 34;
 
-    /// <summary>Above <c>CornerSignsBottom</c>, numbers stay right of <c>CornerSignsRight</c> if they fit: score and mission hang on the left.</summary>
+    /// <summary>Score and mission hang above <c>CornerSignsBottom</c> and left of <c>CornerSignsRight</c>. Numbers avoid them if possible.</summary>
     private const float CornerSignsBottom = 340, CornerSignsRight = -106;
 
     /// <summary>Two numbers that are closer to each other than this overlap.</summary>

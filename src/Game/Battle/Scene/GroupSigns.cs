@@ -4,7 +4,10 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Marks the player's groups with a star that counts their pieces. Groups of a fever get it when they pop. The rush has no stars.</summary>
+/// <summary>
+/// Marks the player's groups with a star that counts their pieces. Groups of a fever get it when they pop. Groups that deal a fixed damage have no
+/// star, nor has any group in the rush.
+/// </summary>
 public sealed class GroupSigns : EngineBehaviour
 {
     private const float Offset = 50, Edge = 284;
