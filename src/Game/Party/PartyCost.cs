@@ -1,7 +1,7 @@
 namespace Rokkaku.Game.Party;
 
 /// <summary>One of the things that it costs to start a party.</summary>
-/// <param name="Key">Names the part of a template that shows it, and the texts about it.</param>
+/// <param name="Key">Names the part of a template that shows it, and the text that says how much of it is missing.</param>
 /// <param name="Have">How much of it the player has.</param>
 /// <param name="Price">How much of it the party costs.</param>
 public sealed record PartyCost(string Key, int Have, int Price)

@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Party;
 
-/// <summary>Chooses the decoration of the roof. A tapped decoration appears there at once, with its sky.</summary>
+/// <summary>Chooses the decoration of the roof. A tap on a decoration shows it there, with its sky, before the choice is saved.</summary>
 public sealed class RooftopDecoSelect : RooftopSelectBase
 {
     private const int PerPage = 5;

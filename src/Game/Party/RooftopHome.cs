@@ -15,7 +15,7 @@ public sealed class RooftopHome : PageBase
     public Template? RoofTemplate;
     public RooftopUI? UI;
 
-    /// <summary>The parent of the frame around the page. Each decoration has a frame of its own.</summary>
+    /// <summary>The parent of the page's frame, a drape along the top edge. Each decoration has a frame of its own.</summary>
     public Node? FrameRoot;
 
     /// <summary>The board with the stickers. They stick only to its StickerArea.</summary>

@@ -2,7 +2,7 @@ using Rokkaku.Game.Battle.Board;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Shows a picture that belongs to the leader, for example one of the leader's totem.</summary>
+/// <summary>Shows a picture that belongs to the leader, for example the leader's totem.</summary>
 public sealed class LeaderPicture : EngineBehaviour
 {
     public PuzzleStage? Stage;

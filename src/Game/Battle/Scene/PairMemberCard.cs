@@ -46,7 +46,7 @@ public sealed class PairMemberCard : EngineBehaviour
         var banned = battle.Gauges.IsSkillBanned(slot);
         var full = battle.Skills.GetPlayerSkill(slot) is { SkillActivateCount: > 0 } skill
             && battle.Gauges.SkillCount[slot] >= skill.SkillActivateCount && !banned;
-        // In the lesson about skills, the card gives no advice for the fever until the skill can be used, as this would hide how the gauge fills.
+        // In the lesson about skills, the card gives no advice for the fever until the skill can be used: the advice would cover the filling gauge.
         var now = battle.Tutorial is { BlockSkills: true, NoSkills: false } ? EBoardAdvice.Match
             : battle.Rush.IsRushTime ? EBoardAdvice.Hit : battle.Fever.IsFollowUpTime ? EBoardAdvice.Grow : EBoardAdvice.Match;
         if (full == isFull && banned == isSkillBanned && now == boardAdvice) return;
@@ -57,7 +57,8 @@ public sealed class PairMemberCard : EngineBehaviour
     private void Refresh()
     {
         var cheers = boardAdvice != EBoardAdvice.Match;
-        // In the rush, only the leader's card glows. Otherwise a card glows if its skill is ready, and the leader's also to give advice for a fever.
+        // In the rush, only the leader's card glows. Otherwise a card glows if its skill is ready.
+        // The leader's card also glows while it gives advice for a fever.
         var glows = boardAdvice == EBoardAdvice.Hit ? slot == 0 : isFull || (cheers && slot == 0);
         Light?.Node.SetActive(glows);
         FullGauge?.SetActive(glows);
