@@ -10,7 +10,7 @@ using Rokkaku.Platform.Audio;
 
 namespace Rokkaku;
 
-/// <summary>Runs the game in its window, and packs its content where that is needed.</summary>
+/// <summary>Runs the game in its window. In a working copy, also packs its content.</summary>
 internal sealed class GameRunner : IDisposable
 {
     private readonly Arguments arguments;
@@ -112,7 +112,7 @@ internal sealed class GameRunner : IDisposable
     }
 
     /// <summary>
-    /// Packs the bundles in the background, where that is needed. Players can't enter the house without them, so a failure ends the game.
+    /// Packs the bundles in the background; a release has them already. Players can't enter the house without them, so a failure ends the game.
     /// </summary>
     private void MakeBundles()
     {

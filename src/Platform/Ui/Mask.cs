@@ -1,7 +1,7 @@
 namespace Rokkaku.Platform.Ui;
 
 /// <summary>
-/// Shows what lies below its node only inside the node's picture, or inside its rectangle if it has no picture. Canvases with
+/// Shows the children of its node only inside the node's picture, or inside the node's rectangle if it has no picture. Canvases with
 /// <see cref="Canvas.OverridesSorting"/> aren't cut off.
 /// </summary>
 public sealed class Mask : Component

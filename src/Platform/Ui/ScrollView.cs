@@ -1,6 +1,6 @@
 namespace Rokkaku.Platform.Ui;
 
-/// <summary>Scrolls content that is larger than itself: by finger, with inertia and soft ends, by mouse wheel, or by code.</summary>
+/// <summary>Scrolls content that is larger than the view: by finger, with inertia and soft ends, by mouse wheel, or by code.</summary>
 public sealed class ScrollView : Component, IDragHandler, IScrollHandler
 {
     private const float SpringBackSeconds = 0.1f, WheelStep = 60, MinSpeed = 60;

@@ -12,8 +12,8 @@ public sealed class BattleDatabase
     public ScoreConfig GetScoreConfig() => scoreConfig ??= new ScoreConfig();
 
     /// <summary>
-    /// Reads one table into the configuration. All its rows go into the field named <paramref name="subTable"/>. If that is empty, the table's first
-    /// row holds the fields themselves.
+    /// Reads one table into the configuration. All its rows go into the field named <paramref name="subTable"/>. If this name is empty, the table's
+    /// first row holds the fields themselves.
     /// </summary>
     public void SetupScore(string json, string subTable)
     {

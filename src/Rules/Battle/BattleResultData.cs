@@ -60,19 +60,21 @@ public class BattleResultData
 
     /// <summary>
     /// Whether the mission of this battle is complete by now; in a score attack, whether the score has reached another prize.
-    /// Always false for bingo cards.
+    /// Always false for bingo cards and chains.
     /// </summary>
     public bool IsMissionCleared;
 
     /// <summary>The progress of the mission on a tower's floor, kept here because a tower that starts again resets it. Null in other modes.</summary>
     public int? FloorProgress;
 
-    /// <summary>Where the story continues: the ids of the card and of its mission. Null if the server hasn't said so.</summary>
+    /// <summary>
+    /// Where the story continues: the ids of the card and of its mission, or zeros if no card follows. Null if the server hasn't sent them.
+    /// </summary>
     public int[]? NextCardAndMissionIds;
 
     public string GetDataString() => string.Concat(CharaIds ?? []);
 }
 
 /// <param name="Reward">The reward, with the bonus included.</param>
-/// <param name="DropBonus">The percentage that was added because a character who brings luck took part; 0 without one.</param>
+/// <param name="DropBonus">The percentage that was added because a unit that brings luck took part; 0 without one.</param>
 public sealed record BattlePrize(RewardInfo Reward, int DropBonus = 0);

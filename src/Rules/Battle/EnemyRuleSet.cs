@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Battle;
 
-/// <summary>The rules that hold on the board against an enemy. Numbers are hundredths, except for the ids.</summary>
+/// <summary>The rules of a battle against an enemy. Numbers are hundredths, except for the ids of the rule set and of skills.</summary>
 public class EnemyRuleSet
 {
     public int RuleSetId;

@@ -1,7 +1,7 @@
 namespace Rokkaku.Rules.Battle;
 
 /// <summary>
-/// How groups and chains turn into damage and coins. Numbers are hundredths, except for <see cref="BaseDamageAdd"/> and all coins.
+/// The numbers for damage, coins and the rush. They are hundredths, except for <see cref="BaseDamageAdd"/> and all coins.
 /// </summary>
 public class ScoreConfig
 {
