@@ -52,7 +52,7 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
             if (Array.Exists(there, unit => moved.Contains(CharacterId.Of(unit.UnitId)))) visitors.Remove(hall);
     }
 
-    /// <summary>Lets the characters in a room talk again, with new lines, because they have something to tell.</summary>
+    /// <summary>Lets the characters in a room talk again, with new lines. Called when a talk that earns a reward begins there.</summary>
     public void LetTalkAgain(int room)
     {
         roomsWithNewResidents.Remove(room);
@@ -78,8 +78,8 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
     }
 
     /// <summary>
-    /// Whether a hall still needs visitors: nobody lives there, none have come yet, and <see cref="HasNewResidents"/> is false for it. This can
-    /// also be true for a hall that is still closed.
+    /// Whether a hall still needs visitors: nobody lives there, its visitors haven't been chosen yet, and <see cref="HasNewResidents"/> is false
+    /// for it. This can also be true for a hall that is still closed.
     /// </summary>
     private bool NeedsVisitors(PremiumRoomInfo hall) => !HasNewResidents(hall.prm_room_no)
         && !visitors.ContainsKey(hall.prm_room_no) && Array.TrueForAll(hall.reserved, static unit => unit == 0);

@@ -3,7 +3,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>A sheet that rises over a hall, or over the common room of a cottage, and changes its furniture or who lives there.</summary>
+/// <summary>A sheet that rises over a hall to change its furniture or residents, or over the common room of a cottage to furnish it.</summary>
 public abstract class HallEditSheet : RisingSheet
 {
     /// <summary>The page that shows the hall.</summary>

@@ -11,7 +11,7 @@ public sealed class UITutorial : EngineBehaviour
 {
     private const float ReportRetrySeconds = 5, Margin = 44;
 
-    /// <summary>The pictures beside some of the teacher's messages, by the message's number.</summary>
+    /// <summary>The pictures that appear with some of the teacher's messages, by the message's number.</summary>
     private static readonly Dictionary<int, string> MessagePictures = new()
     {
         [500050] = "icon_heart",
@@ -52,7 +52,7 @@ public sealed class UITutorial : EngineBehaviour
             if (report.StatusCode == WebApiStatus.OK) break;
             yield return Wait.Seconds(ReportRetrySeconds);
         }
-        // The player is about to see the house, so this asks the server for its news, such as a visitor.
+        // The player is about to see the house, so the server is asked for what is new there, such as a guest in a room.
         if (step == StepId.Mansion) AppClient.ServerPoller.ReqWebApiInterval = 1;
     }
 
@@ -60,7 +60,7 @@ public sealed class UITutorial : EngineBehaviour
     /// Shows a message of the teacher. The returned wait ends when the player has closed it. During the tour of the house the screen stays bright.
     /// </summary>
     /// <param name="id">The number of the step times 1000, plus the number of the text.</param>
-    /// <param name="picture">The picture beside the message, if the message has none of its own.</param>
+    /// <param name="picture">The picture that appears with the message, if the message has none of its own.</param>
     public static WindowWait<TutorialPopup> PopupAndWait(int id, string? picture = null) => TutorialPopup.Show(
         MessageText(id), ResourceManager.LoadAsset<Sprite>(MessagePictures.GetValueOrDefault(id) ?? picture),
         id / 1000 == (int)StepId.Mansion ? "TeacherAside" : "TeacherPopup");

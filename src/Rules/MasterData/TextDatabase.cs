@@ -10,7 +10,7 @@ public sealed class TextDatabase
 
     public void SetupBuiltIn(string json) => builtinTable.Read(json);
 
-    /// <summary>Replaces the common texts. Old texts without a new one are kept: this version may need texts that newer ones have dropped.</summary>
+    /// <summary>Replaces the common texts. Keeps those that <c>json</c> lacks: this version may need texts that newer versions dropped.</summary>
     public void SetupCommon(string json) =>
         commonTable.SetRows([.. (RecordSerializer.Read<TextInfo[]>(json) ?? []).UnionBy(commonTable.Rows, static text => text.key)]);
 

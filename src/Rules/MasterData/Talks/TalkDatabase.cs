@@ -70,7 +70,7 @@ public sealed class TalkDatabase
     public CharacterTalk? GetCharacterBattleTalk(ulong unit_id, EBattleTalkType type) =>
         battleTalk.Find(unit_id)?.Talk.ElementAtOrDefault((int)type);
 
-    /// <summary>Returns the lines that a character can say after a victory.</summary>
+    /// <summary>Returns the lines that a unit can say after a victory.</summary>
     public List<CharacterTalk> GetCharacterWinTalkList(ulong unit_id) =>
     [
         .. WinTalkTypes.Select(type => GetCharacterBattleTalk(unit_id, type)).OfType<CharacterTalk>()

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData.Talks;
 
-/// <summary>The categories of lines in rooms that have a special meaning. Others just tell which lines go together.</summary>
+/// <summary>The categories with a special meaning, for lines that characters say in rooms. Others only tell which lines go together.</summary>
 public static class TalkPatternCategory
 {
     /// <summary>Stands for any line, whatever its category.</summary>
