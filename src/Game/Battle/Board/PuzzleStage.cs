@@ -211,7 +211,7 @@ public sealed class PuzzleStage : EngineBehaviour
         Clock.BeginFrame();
         if (IsPaused || SpecialPieceTutorial.BlockPause)
         {
-            // The player's finger is needed for the window's buttons, so the piece must not follow it.
+            // The player's finger is now needed for the buttons of the open window, so the held piece must not follow it.
             if (BoardInput.IsDraggingSpace) BoardInput.CancelDrag();
         }
         else if (Tutorial is { PauseGame: true }) BoardInput.EndDrag();
@@ -304,7 +304,8 @@ public sealed class PuzzleStage : EngineBehaviour
         }
         else if (Spawner.SpawnState is ESpawnState.None or ESpawnState.Spawn)
         {
-            // A piece can be picked up before the board is full. If a quick player had to wait, another piece might lie under the finger by then.
+            // While the board fills up again, a piece can already be picked up. If a quick player had to wait, another piece might lie under the
+            // finger by then.
             if (!Clock.IsGameTimeOver) BoardInput.CheckPieceTouch(0);
         }
         else if (!Clock.IsGameTimeOver) TickSettledBoard();

@@ -3,7 +3,7 @@ namespace Rokkaku.Game.Battle.Board;
 /// <summary>The extra time after a win: damage is higher, combos pay coins, and no gauge fills.</summary>
 public sealed class Rush(PuzzleStage stage)
 {
-    /// <summary>Index of the character whose pieces leave the board when the rush begins.</summary>
+    /// <summary>Index in <c>CharaList</c> of the character whose pieces leave the board when the rush begins.</summary>
     private const int RemovedPiecesCharaIndex = 3;
 
     private const int NoPieceType = -1;

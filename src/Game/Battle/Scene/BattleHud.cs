@@ -17,10 +17,10 @@ public sealed class BattleHud : EngineBehaviour
     /// <summary>Seconds left when the clock begins to tick, and when the large digits of the countdown take over the sound.</summary>
     private const int HurrySeconds = 10, LargeSeconds = 5;
 
-    /// <summary>By how many cents the sound that warns of the villain's attack rises each time the attack comes nearer.</summary>
+    /// <summary>By how many cents the sound that warns of an attack rises each time it is repeated for the same attack.</summary>
     private const int WarningPitchStep = 300;
 
-    /// <summary>If the enemy's rules reduce the damage of groups to less than this share, a sign says what works better.</summary>
+    /// <summary>If the enemy's rules reduce the damage of matched groups to less than this share, a sign says what works better.</summary>
     private const float WeakDamageMultiplierLimit = 0.65f;
 
     /// <summary>The x positions of the sign that warns of an attack, beside the first and the second of two villains.</summary>
@@ -32,10 +32,10 @@ public sealed class BattleHud : EngineBehaviour
     /// <summary>The text of the sign that shows the mission or the battle's mode. The sign is hidden in the rush, and while it has no text.</summary>
     public Label? MissionLabel;
 
-    /// <summary>What works best against this villain, shown beside his life.</summary>
+    /// <summary>What works best against this villain, shown beside the life gauge.</summary>
     public Label? RuleLabel;
 
-    /// <summary>Seconds until the villain attacks, shown beside him.</summary>
+    /// <summary>Seconds until the villain attacks, shown beside the villain.</summary>
     public Label? AttackCountdownLabel;
 
     /// <summary>The life that remains once the damage collected in the fever is dealt.</summary>
@@ -105,7 +105,7 @@ public sealed class BattleHud : EngineBehaviour
     {
         var time = coming.Seconds;
         var near = time switch { <= 0 => -1, <= 1 => 2, <= 2.5f => 1, _ => 0 };
-        // The sound plays when an attack becomes the next one, and again in a higher tone as it comes nearer.
+        // The sound plays when the sign begins to announce an attack, and again in a higher tone as the attack comes nearer.
         if (near >= 0 && (near, coming.Attack) != lastWarnedAttack)
             AudioManager.Instance.PlaySound(SoundId.SE_0600_SkillChargeEffect, false, near * WarningPitchStep, 0);
         lastWarnedAttack = (near, coming.Attack);

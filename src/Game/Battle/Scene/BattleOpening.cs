@@ -5,8 +5,8 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>
-/// Shows what the player should know before the first touch: the power that the team's other four characters add, the boss, and the score to
-/// beat. Then shows the start signal. A tap shortens the display of the power or of the boss, but not that of the score.
+/// Shows the four helpers with their power, then the boss and the score to beat, if there are any, and then the start signal. A tap shortens the
+/// display of the helpers or of the boss, but not that of the score.
 /// </summary>
 public sealed class BattleOpening : EngineBehaviour
 {

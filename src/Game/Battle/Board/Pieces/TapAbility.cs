@@ -7,7 +7,7 @@ internal sealed class TapAbility(PieceType type) : PieceAbility(type)
 {
     private const float PieceEffectInterval = 0.075f, ReturnPause = 0.8f;
 
-    /// <summary>Seconds from the effect on a piece until the piece changes.</summary>
+    /// <summary>For bubbles and <c>AllChangeBomb</c>: seconds from the effect on a piece until the piece changes.</summary>
     private const float bubbleChangeDelay = 0.3f;
 
     public void ProcTapEff()
