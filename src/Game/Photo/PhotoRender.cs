@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Photo;
 
 /// <summary>
 /// Shows the webcam's picture, or else a breakfast table, with the frame and the character over it, and makes prints of them. Prints show only
-/// this canvas.
+/// the canvas on which this component is.
 /// </summary>
 public sealed class PhotoRender : EngineBehaviour
 {
@@ -26,7 +26,7 @@ public sealed class PhotoRender : EngineBehaviour
     /// <summary>The steam over the breakfast table. Like the table, it is only shown if no webcam is used.</summary>
     public Node? Steam;
 
-    /// <summary>The watermark with the game's name. It appears for a print, and then fades from the screen.</summary>
+    /// <summary>The watermark in the lower right corner. It appears for a print, and then fades from the screen.</summary>
     public CanvasGroup? Watermark;
 
     /// <summary>The camera that draws the square area for a print.</summary>

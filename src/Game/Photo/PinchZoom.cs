@@ -7,7 +7,7 @@ internal sealed class PinchZoom
 {
     private (float Distance, float Scale)? start;
 
-    /// <param name="distance">The distance between the fingers; null if there aren't two.</param>
+    /// <param name="distance">The distance between the fingers; null for fewer than two.</param>
     public float ScaleFor(float? distance, float scale, float least, float most)
     {
         if (distance is not > 0)

@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Rokkaku.Game.Photo;
 
-/// <summary>Takes a picture of its page, usually as a button there: of the whole page without header and footer, or of one part.</summary>
+/// <summary>Photographs the page without header and footer, or only a part of it. Usually sits on the button that starts this.</summary>
 public sealed class UIScreenshot : EngineBehaviour
 {
     private const string FilePrefix = "Screenshot";

@@ -35,7 +35,7 @@ public sealed class RoomFurniture(ItemDatabase itemDatabase)
         else Add(id);
     }
 
-    /// <summary>Places an item and removes those in its way. Does nothing if it is in the room already or is made for halls and cottages.</summary>
+    /// <summary>Places an item and removes those in its way. Ignores items that are unknown, already there, or made for halls and cottages.</summary>
     public void Add(int id)
     {
         if (placed.Contains(id) || itemDatabase.GetInfo(id) is not { CategoryType: < ItemCategory.All, IsPremium: false } item) return;

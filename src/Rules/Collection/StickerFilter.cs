@@ -16,7 +16,7 @@ public enum StickerFilter
     /// <summary>Treasures (stickers of the category Ex) that aren't made for a single unit.</summary>
     ExAny = 1 << 6,
 
-    /// <summary>Hides stickers that do nothing for the deck's leader and partner, because they only work for other characters.</summary>
+    /// <summary>Hides stickers that do nothing for the deck's leader and partner, because they only work for other units.</summary>
     Effective = 1 << 7,
 
     Default = Match | Fever | EraseSkill | Power | Other | ExUnit | ExAny,

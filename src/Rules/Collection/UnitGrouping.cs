@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Collection;
 
-/// <summary>The catalogue of the characters, owned or not, as groups below headings that depend on the sort order.</summary>
+/// <summary>Groups the characters of the catalogue, owned or not, below headings that depend on the sort order.</summary>
 public static class UnitGrouping
 {
     private const string TextKeyPrefix = "charalist_";

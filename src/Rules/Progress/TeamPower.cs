@@ -1,7 +1,7 @@
 namespace Rokkaku.Rules.Progress;
 
 /// <summary>The parts of a team's power. Powers are rounded down.</summary>
-/// <param name="Pair">The average power of leader and partner, each with its factor.</param>
+/// <param name="Pair">The average of the leader's and the partner's power, each multiplied by a factor of its own.</param>
 /// <param name="Others">The power that the other four members add.</param>
 /// <param name="Base">The power that every team has.</param>
 /// <param name="Boost">The factor of the power boost; 0 without it.</param>

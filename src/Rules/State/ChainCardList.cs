@@ -12,7 +12,7 @@ public class ChainCardList : RowTable<U_ChainCard, ChainCardInfo, int>
 
     protected override void UpdateEntry(ChainCardInfo held, ChainCardInfo row) => held.Set(row, false);
 
-    /// <summary>Makes the entry for a row of an update. If the card wasn't in the table, its count before the update is 0.</summary>
+    /// <summary>Makes the entry for a row of an update. For a chain that is new in the table, the previous highest count of victories is 0.</summary>
     protected override ChainCardInfo MakeEntryFromUpdate(U_ChainCard row)
     {
         var entry = new ChainCardInfo();
