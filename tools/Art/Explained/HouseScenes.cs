@@ -91,7 +91,7 @@ internal static class HouseScenes
     /// <summary>Explains the furnishing of a hall: some furniture, and dashed circles that mark places.</summary>
     private static string HallPlaces()
     {
-        (double X, double Y)[] free = [(128, 64), (250, 50), (374, 64), (84, 128), (420, 128), (150, 172), (350, 172)];
+        (double X, double Y)[] free = [(128, 64), (250, 50), (374, 64), (150, 172), (350, 172)];
         return Stage("#8FB8C9") + Piece("rug_night", 250, 186, .42) + Piece("sofa_king", 250, 182, .6)
             + Each(free, at => Flat(Ellipse(at.X, at.Y, 20), "#FFFDF2", .4) + Halls.Dashes(Ellipse(at.X, at.Y, 20), "#FFFDF2", 3, "7 7") + Group(Icon.Of("plus", 26), at.X, at.Y))
             + Piece("plant_garden", 84, 154, .4) + Piece("lamp_night", 420, 168, .42) + People.Standing("momo", 306, Floor - 10, .44, flip: true, mood: "joy") + Front("#C9705C");
