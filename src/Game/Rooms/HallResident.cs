@@ -19,7 +19,7 @@ public sealed class HallResident : EngineBehaviour
     public CharaController? Body, Totem;
     public SpeechBalloon? Balloon;
 
-    /// <summary>Whether each line has the sound that goes with its kind of balloon. Otherwise all lines have the same sound.</summary>
+    /// <summary>Whether the mood of a line decides which sound it has. Otherwise all lines have the same sound.</summary>
     public bool MatchesSoundToBalloon;
 
     /// <summary>Whether the character is kept from speaking. They can still walk about and do things.</summary>
