@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Battle;
 
-/// <summary>The numbers of one skill level. All parameters are hundredths, except for <see cref="ActivateCount"/>.</summary>
+/// <summary>The numbers of one skill level. The fields with <c>Param</c> in their names hold hundredths.</summary>
 public class SkillData
 {
     public int ShapeIdA;

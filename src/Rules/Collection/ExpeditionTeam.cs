@@ -24,7 +24,7 @@ public sealed class ExpeditionTeam(CharacterDatabase characterDatabase, int size
         return true;
     }
 
-    /// <summary>Removes a unit that the player has taken out. After that <see cref="FillAutomatically"/> leaves the remaining members in.</summary>
+    /// <summary>Removes a unit from the team. After that, <see cref="FillAutomatically"/> leaves the remaining members in.</summary>
     public bool Remove(ulong unit)
     {
         if (!TryVacatePlaceOf(unit)) return false;

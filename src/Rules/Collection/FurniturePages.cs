@@ -4,7 +4,7 @@ namespace Rokkaku.Rules.Collection;
 public static class FurniturePages
 {
     /// <summary>
-    /// Arranges each series on pages. On the first, each place belongs to one category; other items follow on further pages.
+    /// Arranges each series on pages. On its first page, each place is for one category; items without a place there follow on further pages.
     /// A first page without items is left out.
     /// </summary>
     /// <param name="places">Places on a page: 5 for the rooms of characters, 10 for halls and cottages.</param>
@@ -28,7 +28,7 @@ public static class FurniturePages
            select PadPage(page, places),
     ];
 
-    /// <summary>Whether an item is sold for the given currency: silver tickets, or otherwise points. Items without a price aren't sold.</summary>
+    /// <summary>Whether an item costs silver tickets or, if <paramref name="forSilver"/> isn't set, points but no silver tickets.</summary>
     public static bool IsSold(ItemInfo item, bool forSilver) =>
         item.Price is [var points, var silver, _] && (forSilver ? silver > 0 : points > 0 && silver == 0);
 

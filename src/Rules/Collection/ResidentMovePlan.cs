@@ -29,7 +29,7 @@ public sealed class ResidentMovePlan
     /// <summary>The unit that changes homes with the one that moves in; 0 if there is none.</summary>
     public ulong DisplacedUnitId { get; private set; }
 
-    /// <summary>Whether a talk of two characters, which waits in the unit's old room, is lost through the move.</summary>
+    /// <summary>Whether the move loses a talk of two characters that is waiting in the newcomer's old room.</summary>
     public bool LosesTalk { get; private set; }
 
     /// <summary>Plans that a unit becomes the owner of a room.</summary>

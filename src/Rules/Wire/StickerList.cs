@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Wire;
 
-/// <summary>A sticker with its place on a deck or on the party's board.</summary>
+/// <summary>A sticker with its place on a deck's card or on the party's board.</summary>
 public class StickerList
 {
     public long sticker_id;

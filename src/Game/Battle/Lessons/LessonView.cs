@@ -79,7 +79,7 @@ public sealed class LessonView : EngineBehaviour
 
     /// <summary>Shows a task, with the teacher beside it.</summary>
     /// <param name="text">The key of the text.</param>
-    /// <param name="isHigh">Whether to show it over the board, so that the cards of the characters below stay visible.</param>
+    /// <param name="isHigh">Whether to show it over the board, so that the cards of leader and partner stay visible.</param>
     public void ShowTask(string text, bool isHigh = false)
     {
         Task?.LocalPosition = new Vector3(0, isHigh ? HighTask : 0, 0);
@@ -111,8 +111,8 @@ public sealed class LessonView : EngineBehaviour
         MarkMove(group, from, to);
     }
 
-    /// <summary>Hides the marks on the board, and also the task once there was enough time to read it.</summary>
-    /// <param name="isDone">Whether the task is already done, so that it can be hidden at once.</param>
+    /// <summary>Hides the marks on the board, and also the task or remark once there was enough time to read it.</summary>
+    /// <param name="isDone">Whether the task is done or the remark outdated. Then the text is hidden at once.</param>
     public void HideTask(bool isDone = false)
     {
         HideMarks();

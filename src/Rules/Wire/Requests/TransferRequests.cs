@@ -39,7 +39,7 @@ public sealed class AppleLinkResponse : ApiResponse
     public bool apple_is_login;
 }
 
-/// <summary>A request with the proof of a login at the device's platform.</summary>
+/// <summary>A request with the proof that the player has logged in with an account of another company.</summary>
 public abstract class AppleLinkRequest : ApiRequest<AppleLinkResponse>
 {
     public string authorizationCode = "", identityToken = "";

@@ -6,6 +6,8 @@ public class U_StoryCardScore
     public int mission_id;
     public ulong highest_score;
 
-    /// <summary>When the score attack of this score began, in seconds of Japanese time. Scores from earlier score attacks no longer count.</summary>
+    /// <summary>
+    /// The start of the score attack's period to which the score belongs, in seconds of Japanese time. Scores from earlier periods no longer count.
+    /// </summary>
     public long start;
 }
