@@ -6,8 +6,8 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Board;
 
 /// <summary>
-/// Notifies skills and attack conditions of what happens in the battle. Conditions of passive skills are checked before those of the enemy, and the
-/// hooks of the leader's and the partner's skill are called first.
+/// Notifies skills and attack conditions of what happens in the battle. Conditions of passive skills are checked before those of the enemy. The
+/// hooks of the leader's and the partner's skill are called before those of other skills.
 /// </summary>
 public sealed class BattleEvents(PuzzleStage stage)
 {

@@ -15,7 +15,7 @@ public sealed record BattleRuleSet
     /// <summary>Factor for the damage of groups to which <c>RuleEraseSkillMult</c> doesn't apply. 0 leaves it as it is.</summary>
     public float RuleNormalDamageMult { get; init; }
 
-    /// <summary>Factor for the damage of most groups that belong to a character's skill or a bomb. 0 leaves it as it is.</summary>
+    /// <summary>Factor for the damage of most groups that a character's skill or an erasing bomb pops. 0 leaves it as it is.</summary>
     public float RuleEraseSkillMult { get; init; }
 
     public int RuleMinTotemSize { get; init; }
@@ -25,7 +25,7 @@ public sealed record BattleRuleSet
     /// <summary>Seconds that the rush lasts, or 0 if the rules don't set them. Below 0 there is no rush.</summary>
     public float RuleFixedRushTime { get; init; }
 
-    /// <summary>How many combos a chain needs to do damage. The rule sets of enemies don't change it.</summary>
+    /// <summary>How many combos a chain needs to do damage. Always 0, as the rule sets of enemies don't change it.</summary>
     public int RuleMinComboDamage { get; init; }
 
     public int RuleMinBlockCount { get; init; } = DefaultGroupSize;
@@ -34,7 +34,7 @@ public sealed record BattleRuleSet
 
     public bool RuleIgnoreSticker { get; init; }
 
-    /// <summary>How often the skills of the leader (Main) and the partner (Sub) may be used. 0 means without limit, below 0 never.</summary>
+    /// <summary>How often the skill of the leader (Main) or the partner (Sub) may be used. 0 sets no limit, below 0 forbids the skill.</summary>
     public int RuleSkillUseLimitMain { get; init; }
 
     public int RuleSkillUseLimitSub { get; init; }
@@ -52,7 +52,7 @@ public sealed record BattleRuleSet
     /// <summary>The number of popped pieces that fills the fever gauge.</summary>
     public int FollowUpActiveCount { get; init; } = 30;
 
-    /// <summary>Seconds after which the fever gauge loses one piece. With 0 it doesn't drain.</summary>
+    /// <summary>Seconds in which the fever gauge drains by one piece. With 0 it doesn't drain.</summary>
     public float FollowUpCounterRotRate { get; init; } = 1;
 
     /// <summary>Seconds that a fever has left at its start, unless a skill changes its length.</summary>
@@ -61,10 +61,10 @@ public sealed record BattleRuleSet
     /// <summary>Seconds of battle time that the start of a fever adds.</summary>
     public float FollowUpStartAddTime { get; init; }
 
-    /// <summary>Seconds that a fever gains for a space that joins one of its groups.</summary>
+    /// <summary>Seconds that a fever gains for each space by which one of its groups grows.</summary>
     public float FollowUpBonusTime { get; init; } = 0.5f;
 
-    /// <summary>Seconds of battle time gained for a space that joins a group of a fever.</summary>
+    /// <summary>Seconds of battle time gained for each space by which a group of a fever grows.</summary>
     public float FollowUpMatchAddTime { get; init; }
 
     /// <summary>Seconds of battle time that the end of a fever uses up, unless a skill changes that.</summary>

@@ -14,7 +14,7 @@ public enum EClearState
 /// <summary>The steps that follow once the time is up or the enemy is beaten. Only a practice uses Restart.</summary>
 public enum EEndCheckState { TimeUp, ProcSkills, ProcBombs, ProcMatching, End, Restart }
 
-/// <summary>The steps at the end of a fever: the last matches, then all its combos, then the final blow.</summary>
+/// <summary>The steps at the end of a fever: the last matches are made, then all its combos pop, then the final blow follows.</summary>
 public enum EFollowUpEnd { None, WaitLastProcess, WaitFlip, WaitCharge, Attack, AttackEffect, EndWait, End }
 
 /// <summary>

@@ -12,7 +12,7 @@ internal enum StepOptions
     /// <summary>The step pauses even after an area in which it has found no piece to erase.</summary>
     WaitsWhenEmpty = 2,
 
-    /// <summary>After each area or piece, the step waits until changes of pieces are finished and all effects have started.</summary>
+    /// <summary>After each area or piece, the step waits until background work like changing pieces is done and all effects have started.</summary>
     WaitsForEffects = 4,
 
     /// <summary>A step that works on several areas or pieces doesn't pause between them.</summary>

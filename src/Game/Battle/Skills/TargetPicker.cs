@@ -111,7 +111,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
     }
 
     /// <summary>
-    /// Removes from the list the pieces that the player holds, and those in a combo that doesn't belong to a fever. If a remaining piece is in a
+    /// Removes from the list the piece that the player holds, and those in a combo that doesn't belong to a fever. If a remaining piece is in a
     /// fever's combo, dissolves that combo.
     /// </summary>
     public void FilterAndFreePieces(List<PieceBase> pieces)

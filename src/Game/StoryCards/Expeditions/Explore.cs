@@ -11,8 +11,8 @@ public sealed class Explore : PageBase
     private const float WalkerSpacing = 96;
 
     /// <summary>
-    /// The scale of characters who are back from an expedition: smaller, to leave space for their parcel. The other number is how far to the right
-    /// the last of them can stand, to leave space for the speech balloon.
+    /// The scale of characters who are back from an expedition: smaller, to leave space for their parcel. <c>MaxReturnedCharacterX</c> is how far to
+    /// the right the last of them can stand, to leave space for the speech balloon.
     /// </summary>
     private const float ReturnedCharacterScale = 0.9f, MaxReturnedCharacterX = 110;
 
@@ -27,11 +27,11 @@ public sealed class Explore : PageBase
 
     private enum ButtonId { Action, Also, Recall }
 
-    /// <summary>The number of expeditions possible at the same time for a player who buys all extensions on sale.</summary>
+    /// <summary>The number of expeditions possible at the same time for a player who buys all products on sale that raise it.</summary>
     private static int MaxExpeditionLimit => ResourceManager.GlobalDatabase.GetGlobalSettings().ExploreCountNum
         + ResourceManager.ProductDatabase.GetActiveProductAll().Sum(static product => product.add_explore_count_num);
 
-    /// <summary>The number of expeditions that the player can send at the same time.</summary>
+    /// <summary>The number of expeditions that the player can have at the same time.</summary>
     private static int ExpeditionLimit =>
         ResourceManager.GlobalDatabase.GetGlobalSettings().ExploreCountNum + WebApiManager.Session.AddExploreCountNum;
 
@@ -59,9 +59,7 @@ public sealed class Explore : PageBase
         StartBlockingRoutine(CoLoad());
     }
 
-    /// <summary>
-    /// Updates the remaining times. Loads the list again when an expedition has come back, or when the limit of expeditions has changed.
-    /// </summary>
+    /// <summary>Updates the remaining times. Loads the expeditions again when one has come back, or when their limit has changed.</summary>
     protected override void Update()
     {
         if (!IsReady || HasBlockingRoutine || !refreshTimer.IsDue()) return;

@@ -7,14 +7,14 @@ namespace Rokkaku.Game.StoryCards.Rankings;
 /// <summary>A player's row in a ranking: place, face, leader and partner, and score.</summary>
 public sealed class RankingBanner : EngineBehaviour
 {
-    /// <summary>The lowest place in a ranking that is shown as a number.</summary>
+    /// <summary>The last place in a ranking that is shown as a number.</summary>
     private const int LowestShownPlace = 9999;
 
     /// <summary>The colours of the first three places in a ranking (gold, silver, bronze), and of all others.</summary>
     private static readonly Colour[] RankColours =
         [new(0.85f, 0.56f, 0.08f), new(0.45f, 0.5f, 0.58f), new(0.69f, 0.4f, 0.2f), new(0.29f, 0.18f, 0.16f)];
 
-    /// <summary>Returns the text for a place in a ranking, also for a player who hasn't entered or has no place.</summary>
+    /// <summary>Returns the text for a place in a ranking, also for a player who hasn't entered or is too far down for a number.</summary>
     internal static string GetPlaceText(int ranking, bool hasEntered) => !hasEntered ? AppText.Common("ranking_no_entry")
         : IsRankShown(ranking) ? ranking.ToString(CultureInfo.InvariantCulture) : AppText.Common("ranking_outside");
 
