@@ -69,7 +69,7 @@ public sealed class TransitionCtl
         if (withColor) SetFadeProgress(0);
     }
 
-    /// <summary>Advances the fade. Its owner calls this once a frame.</summary>
+    /// <summary>Advances the fade. Call this once in each frame.</summary>
     public void Update()
     {
         if (state == State.Out) UpdateFadeOut();

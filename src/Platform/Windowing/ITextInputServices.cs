@@ -5,7 +5,9 @@ public interface ITextInputServices
 {
     string Clipboard { get; set; }
 
-    /// <summary>Starts text entry. The input method shows its list of words beside the area, which is given in pixels.</summary>
+    /// <summary>
+    /// Starts text entry. The input method shows its list of words beside the area, which is given in pixels. Call this again when the area changes.
+    /// </summary>
     void StartTextEntry(Rect area);
 
     void StopTextEntry();

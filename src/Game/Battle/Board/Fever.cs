@@ -4,7 +4,8 @@ namespace Rokkaku.Game.Battle.Board;
 public sealed class Fever(PuzzleStage stage)
 {
     /// <summary>
-    /// Seconds from the end of the fever until its groups pop by themselves. Usually <see cref="FeverEnd"/> lets them pop sooner, one by one.
+    /// Seconds from the end of the fever's time until its groups would all pop by themselves. Usually <see cref="FeverEnd"/> takes over before that,
+    /// and lets them pop one by one.
     /// </summary>
     public const float SecondsFromFeverEndToPop = 1;
 
@@ -75,7 +76,7 @@ public sealed class Fever(PuzzleStage stage)
         stage.StartRoutine(CoNotifyConditions(isSpecial));
     }
 
-    /// <summary>Sets the seconds left of the fever, and adapts the timers of its combos.</summary>
+    /// <summary>Sets the seconds left of the fever. Adapts the timers after which its combos pop, except those that a skill has fixed.</summary>
     public void SetFollowUpTime(float seconds)
     {
         FollowUpTimer = Math.Clamp(seconds, 0, FollowUpActiveTime);
@@ -116,8 +117,8 @@ public sealed class Fever(PuzzleStage stage)
         if (FollowUpCounter > 0) FollowUpCounter = Math.Min(FollowUpCounter + steps, stage.Rules.FollowUpActiveCount);
     }
 
-    // Returns whether the fever can end early: it isn't part of a lesson, the player has stopped, no skill is running or ready, and no useful move
-    // is left (see HasPossibleMove).
+    // Returns whether the fever can end early: it isn't part of a lesson, the player has been idle for a while, no skill is running or ready, and no
+    // useful move is left (see HasPossibleMove).
     private bool CanEndEarly() => stage.Hint.HintTimer >= EarlyEndIdleSeconds && stage.Tutorial is null
         && !stage.Skills.IsAnySkillRunning && !stage.Gauges.CanUseSkill(0) && !stage.Gauges.CanUseSkill(1) && !stage.FeverMatcher.HasPossibleMove();
 

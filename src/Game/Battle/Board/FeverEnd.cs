@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Runs the end of a fever: the last matches, then all its combos one after the other, then one blow with all collected damage.</summary>
+/// <summary>Runs the end of a fever: finds the last matches, lets all combos pop in turn, then deals the collected damage in one blow.</summary>
 public sealed class FeverEnd(PuzzleStage stage)
 {
     private const float StepWait = 0.1f, BlowWait = 1, EmptyWait = 0.2f;

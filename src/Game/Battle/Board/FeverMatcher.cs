@@ -81,7 +81,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
     }
 
     /// <summary>
-    /// Merges a group into a fever combo if the two overlap. Other fever combos that overlap with the group are merged into it, too. Returns
+    /// Merges a group into a fever combo if the two overlap. Other fever combos that overlap with the group are merged into the same combo. Returns
     /// <c>Retry</c>, and merges nothing, if a special piece has to be left out of the group first.
     /// </summary>
     public EMatchState CheckMergeCombos(ComboData combo, List<HexSpace> group)
@@ -211,7 +211,8 @@ public sealed class FeverMatcher(PuzzleStage stage)
         if (!list.Contains(space)) list.Add(space);
     }
 
-    // Returns false if a piece needs a larger square than there is. Then removes it, and others that need this size, from the candidates.
+    // Returns false if a piece needs a larger square than the merged combo would have. Then removes it, and others that need this size, from the
+    // candidates.
     private bool CheckRequiredSquareSize(ComboData combo)
     {
         CollectSquareOnlyPieces(mergedComboSpaces);

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>Shows players their number, and leads to the page that says how to get help.</summary>
+/// <summary>Shows players their public number, and leads to the page that says how to get help.</summary>
 public sealed class ContactUsWindow : ModalWindow
 {
     public InputField? UserID;
@@ -30,7 +30,7 @@ public sealed class ContactUsWindow : ModalWindow
         if (button == ButtonId.Write)
         {
             var page = WebApiManager.IsWebAddress(AndroidURL) ? AndroidURL : WebApiManager.BaseURL + AndroidURL;
-            // Without a browser, the game shows the page in a window of its own.
+            // Without a browser, the page is shown in a window inside the game.
             if (!Window.OpenUrl(page)) WebViewWindow.Show(page, AppText.BuiltIn("ContactPage"));
         }
         else
