@@ -4,8 +4,8 @@ using Rokkaku.Platform.Windowing;
 namespace Rokkaku.Game.Framework;
 
 /// <summary>
-/// The game's own button. A press is a click if the finger is lifted without having left the button. Depending on the button's type, a click can
-/// also select the button, which deselects the others in its group.
+/// The game's own button. A press is a click only if the finger is lifted without having left the button or dragged something, such as the list
+/// around it. Depending on the button's type, a click can also select the button, which deselects the others in its group.
 /// </summary>
 public class ButtonBase : Selectable
 {
@@ -28,7 +28,7 @@ public class ButtonBase : Selectable
 
     public bool IsDoubleSelected => doubleSelected;
 
-    /// <summary>Tells whether the owner accepts clicks now. If not, a click does nothing, and doesn't select the button.</summary>
+    /// <summary>Tells whether the component that handles the clicks accepts them now. If not, a click doesn't select the button either.</summary>
     internal Func<bool>? CanClick { get; set; }
 
     /// <summary>Whether a finger that slides onto the button starts a hold, as a press does.</summary>

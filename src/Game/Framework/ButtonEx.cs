@@ -12,7 +12,7 @@ public class ButtonEx : Button
     private long longPressTimes;
     private bool pressed;
 
-    /// <summary>Seconds that the button has been held since its first repeat.</summary>
+    /// <summary>Seconds that the button has been held since onLongPress was first repeated.</summary>
     public float PressedSec { get; private set; }
 
     public override void OnPointerDown(PointerEvent pointer)

@@ -1,6 +1,8 @@
 namespace Rokkaku.Game.Framework;
 
-/// <summary>Places a canvas in front of the UI camera, at the depth and order of its layer.</summary>
+/// <summary>
+/// Scales a canvas to the window, and places it in front of the UI camera. Its depth and drawing order are those of its UiLayer plus the offsets.
+/// </summary>
 public sealed class CanvasResizer : EngineBehaviour
 {
     public UiLayer UiLayer = UiLayer.Base;

@@ -4,7 +4,7 @@ namespace Rokkaku.Game.Framework;
 /// Ignores presses for a moment after something new has appeared, since the player can't have read it yet. What counts is when the finger
 /// went down.
 /// </summary>
-/// <param name="seconds">How long <see cref="AcceptsPress"/> rejects presses.</param>
+/// <param name="seconds">How long <see cref="AcceptsPress"/> rejects presses after a <see cref="Restart"/>.</param>
 public sealed class EarlyClickGuard(double seconds = 0.3)
 {
     /// <summary>Seconds to ignore presses after something has appeared that the player didn't expect.</summary>

@@ -5,7 +5,7 @@ using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Platform.Drawing;
 
-/// <summary>Draws the tree below a canvas: first the solid things, then everything that they don't hide.</summary>
+/// <summary>Draws what is on a canvas: first the solid things, then everything that they don't hide.</summary>
 internal sealed class CanvasTreeRenderer(DrawContext context)
 {
     private static readonly Material MaskMaterial = new() { AlphaCutoff = 0.5f };

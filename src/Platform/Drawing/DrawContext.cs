@@ -18,7 +18,7 @@ public sealed partial class DrawContext(Device device)
     /// <summary>The direction in which the camera looks.</summary>
     public Vector3 CameraDirection { get; internal set; } = Vector3.UnitZ;
 
-    /// <summary>Whether only solid things are being drawn now, with their depth.</summary>
+    /// <summary>Whether only solid things are being drawn now. Their depth is stored, so that they hide what lies behind them.</summary>
     public bool IsDrawingSolids { get; internal set; }
 
     /// <summary>

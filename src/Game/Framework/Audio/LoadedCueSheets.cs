@@ -2,7 +2,7 @@ using Rokkaku.Platform.Audio;
 
 namespace Rokkaku.Game.Framework.Audio;
 
-/// <summary>Holds the loaded cue sheets, in the order in which they were added.</summary>
+/// <summary>Holds cue sheets in the order in which they were added. Some may still be loading, or couldn't be read.</summary>
 public sealed class LoadedCueSheets : Component
 {
     private readonly List<CueSheet> sheets = [];

@@ -8,7 +8,7 @@ internal sealed class SourcePool(IEnumerable<SoundSource> sources)
     private readonly AudioSource[] audioSources = [.. sources.Select(s => s.AudioSource)];
     private int next;
 
-    /// <summary>Returns the source to use next, or null if the template has none.</summary>
+    /// <summary>Returns the source to use next, or null if the pool is empty.</summary>
     public AudioSource? TakeNext(out int index)
     {
         index = audioSources.Length == 0 ? -1 : next;
