@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer;
 
-/// <summary>Retries for a second what may fail only for a moment, for example because another program holds a file.</summary>
+/// <summary>Retries, for about a second, work that may fail only for a moment, for example because another program holds a file.</summary>
 internal static class BriefRetry
 {
     private const int TotalMilliseconds = 1000, PauseMilliseconds = 20;

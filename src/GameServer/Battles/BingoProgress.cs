@@ -4,7 +4,7 @@ using Rokkaku.Rules.Progress;
 namespace Rokkaku.GameServer.Battles;
 
 /// <summary>
-/// The progress on bingo cards: a battle counts for all squares that are still open, and the n-th complete line pays the n-th reward.
+/// The progress on bingo cards: a battle counts for all squares whose missions aren't completed yet, and the n-th complete line pays the n-th reward.
 /// </summary>
 internal static class BingoProgress
 {

@@ -3,8 +3,8 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.GameServer.Battles;
 
 /// <summary>
-/// The progress in chain battles, where victories add links. In a normal chain each unit can win only one link as leader or partner; in an event
-/// chain only the number of victories counts.
+/// The progress in chain battles, where victories add links. In a normal chain, a unit that has won a link as leader or partner can't be either
+/// again until the player resets the chain. In an event chain, only the number of victories counts.
 /// </summary>
 internal static class ChainProgress
 {

@@ -43,7 +43,7 @@ internal sealed class FinishedBattle
 
     public ulong SubUnitId => Battle.unit_ids[1];
 
-    /// <summary>Ends a battle: checks the result, lets its mode update the progress of the card, then gives what all modes have in common.</summary>
+    /// <summary>Ends a battle: checks the result, lets its mode update the card's progress, then gives the rewards that all modes share.</summary>
     public static TReply Settle<TReply>(Call call, BattleMode mode, BattleResultRequest result, Action<FinishedBattle, TReply> advance)
         where TReply : BattleResultResponse, new()
     {

@@ -6,8 +6,8 @@ namespace Rokkaku.GameServer.Battles;
 internal static class MissionUpdater
 {
     /// <summary>
-    /// Counts a battle for a mission. If the battle completes the mission and <c>pays</c> is set, the player gets the reward. Returns the new
-    /// counter, and whether the mission is cleared, by this battle or an earlier one.
+    /// Counts a battle for a mission. If the battle completes the mission and <c>pays</c> is set, the player gets the mission's rewards. Returns the
+    /// new counter, and whether the mission is cleared, by this battle or an earlier one.
     /// </summary>
     public static (int Progress, bool IsClear) CalculateProgressAndPay(FinishedBattle battle, int missionId, int progress, bool wasClear,
         bool pays = true)

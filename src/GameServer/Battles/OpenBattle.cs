@@ -15,7 +15,7 @@ public class OpenBattle
     public bool is_party;
     public string started = "";
 
-    /// <summary>Values for checking the result. They are stored because the master tables may have changed when the battle ends.</summary>
+    /// <summary>Values for checking the result. They are stored because the master tables may change before the battle ends.</summary>
     public ulong health, bonus_score;
     public double seconds;
 }

@@ -47,8 +47,8 @@ internal sealed record ResultChecker(double Seconds, ulong Power, ulong Health, 
     }
 
     /// <summary>
-    /// Whether the reported groups of the rush, and the squares in them, are small enough for <paramref name="most"/> pieces. Clients count groups
-    /// and squares only during a rush, where these pay coins.
+    /// Whether neither the reported groups of the rush nor the squares in them have more than <paramref name="most"/> pieces in total. Clients fill
+    /// these two lists only during a rush, where groups and squares pay coins.
     /// </summary>
     private static bool AreRushCountsPossible(BattleResultRequest result, long most) =>
         result.chain_info.Sum(chain => (long)chain.count * chain.num) <= most

@@ -45,7 +45,7 @@ internal static class TowerProgress
         var next = card.GetMissionMass(battle.CardStep.MissionId) + 1;
         if (next >= card.GetMissionCount())
         {
-            // The reward for the whole tower is paid for the first climb only.
+            // The rewards for the whole tower are paid for the first climb only.
             if (rows.TowerClears.Find(row => row.tower_card_id == card.Id) is null) MissionUpdater.GiveRewards(battle, card.RewardId);
             rows.TowerClears.Add(new U_TowerCardClear { tower_card_id = card.Id, loop_count = battle.Battle.loop_count });
             if (card.LoopLimit > 0) rows.TowerCards.RemoveAll(row => row.tower_card_id == card.Id);

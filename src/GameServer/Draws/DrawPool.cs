@@ -1,8 +1,8 @@
 namespace Rokkaku.GameServer.Draws;
 
 /// <summary>
-/// Picks the characters in parcels at random. Except for boxes, it first picks a category by its weight, then any of its characters with equal
-/// chance. <c>GachaOddsCalculator</c> works out the odds that players see, by the same rules.
+/// Picks the units in parcels at random. Except for boxes, it first picks a category by its weight, then any of its units with equal chance.
+/// <c>GachaOddsCalculator</c> works out the odds that players see, by the same rules.
 /// </summary>
 internal sealed class DrawPool(GachaListResponse rows, Random random)
 {
@@ -11,7 +11,7 @@ internal sealed class DrawPool(GachaListResponse rows, Random random)
         rows.m_gasha_category!.Where(row => row.gasha_id == gasha).Select(row => (row.gasha_category_id, row.weight)),
         id => rows.m_gasha_lottery!.Where(row => row.gasha_category_id == id).Select(row => row.unit_id));
 
-    /// <summary>Picks the characters for a step. A step can guarantee some characters from better categories.</summary>
+    /// <summary>Picks the units for a step of a step-up parcel. A step can guarantee that some of them come from better categories.</summary>
     public ulong[] DrawForStep(M_GashaStep step, int count) =>
         [.. DrawForStep(step, count - step.fixed_num, isFixed: false), .. DrawForStep(step, step.fixed_num, isFixed: true)];
 
@@ -30,7 +30,7 @@ internal sealed class DrawPool(GachaListResponse rows, Random random)
     }
 
     /// <summary>
-    /// Picks one of the characters that are left in a box, or returns null if it is empty. A box can hold several copies of each, which all have the
+    /// Picks one of the units that are left in a box, or returns null if it is empty. A box can hold several copies of a unit, and each copy has the
     /// same chance.
     /// </summary>
     public M_GashaBox? DrawFromBox(IEnumerable<(M_GashaBox Row, int Left)> box)

@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Rokkaku.GameServer.Draws;
 
-/// <summary>A token from each reply about parcels. The next draw sends it back, so that no parcel is opened twice by mistake.</summary>
+/// <summary>The token in the last reply about parcels. The next draw must send it back, so that no parcel is opened twice by mistake.</summary>
 internal sealed class DrawRequestToken
 {
     private const int StaleTokenCode = 4;

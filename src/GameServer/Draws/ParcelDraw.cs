@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Draws;
 
-/// <summary>Opens parcels for a player: takes the price, picks the characters at random and updates the state of the parcel.</summary>
+/// <summary>Opens parcels for a player: takes the price, picks the units at random and updates the state of the parcel.</summary>
 internal sealed class ParcelDraw
 {
     private const int DrawsAtOnce = 10;
@@ -68,7 +68,7 @@ internal sealed class ParcelDraw
     }
 
     /// <summary>
-    /// Returns the price in this currency, or 0 if it isn't accepted. In a step-up parcel, the step sets the price in diamonds (but not in bought
+    /// Returns the price for this way to pay, or 0 if it isn't accepted. In a step-up parcel, the step sets the price in diamonds (but not in bought
     /// ones), and can accept a ticket of its own.
     /// </summary>
     private int PriceOf(GachaKind kind) => kind switch
@@ -131,7 +131,10 @@ internal sealed class ParcelDraw
         GetDrawnBoxUnits(call).RemoveAll(row => row.gasha_id == gasha.gasha_id);
     }
 
-    /// <summary>Only after a draw of ten parcels: gives its extra reward and, if the draw has steps, moves the player on to the next one.</summary>
+    /// <summary>
+    /// Gives the extra reward for a draw of ten parcels and, if the parcel has steps, moves the player on to the next step. Does nothing after the
+    /// draw of a single one.
+    /// </summary>
     private void GiveBonusAndAdvance()
     {
         if (!IsForTenParcels) return;

@@ -3,8 +3,8 @@ using Rokkaku.GameServer.Requests;
 namespace Rokkaku.GameServer.Economy;
 
 /// <summary>
-/// Corrects end times that were stored while the clock of a player's own computer was ahead. Nothing then takes longer than its maximum duration,
-/// counted from now.
+/// Corrects end times that were stored while the clock was ahead, as can happen on a player's own computer. Afterwards, the time left is never
+/// longer than the maximum duration.
 /// </summary>
 internal static class EndTimeCorrection
 {

@@ -26,7 +26,7 @@ public sealed record Track(string Target, string Value, Keyframe[] Keyframes, bo
 {
     private object?[]? values;
 
-    /// <summary>Returns the keyframes' values, parsed only once, however many nodes play the clip. Those that aren't of the type are null.</summary>
+    /// <summary>Returns the keyframes' values, parsed only once, however many nodes play the clip. Those that can't be parsed are null.</summary>
     internal object?[] ParseValues(Type type) => values ??= [.. Keyframes.Select(k => ValueParser.Parse(type, k.Value))];
 }
 

@@ -73,7 +73,7 @@ internal abstract class TrackBinding
 
 /// <summary>
 /// The values that an <see cref="Animator"/>, a <see cref="ClipPlayer"/> or a <see cref="TimelinePlayer"/> changes, as they were before. Relative
-/// tracks start from them. An animator restores the values of a clip when the layer starts a state without this clip, or gets the weight 0.
+/// tracks start from them. An animator restores a clip's values when the clip's layer starts a state without this clip, or gets the weight 0.
 /// </summary>
 internal sealed class OriginalValues
 {
@@ -128,7 +128,7 @@ internal sealed class TrackBinding<T> : TrackBinding where T : struct
     }
 }
 
-/// <summary>A binding for values that aren't blended and so only change at the keys, such as pictures, texts and booleans.</summary>
+/// <summary>A binding for component members that aren't blended and so only change at the keys, such as pictures, texts and booleans.</summary>
 internal sealed class StepTrackBinding : TrackBinding
 {
     private readonly Track track;

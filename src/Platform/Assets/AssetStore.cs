@@ -25,7 +25,7 @@ public sealed class AssetStore
     public void RegisterReader(string extension, Func<AssetFile, IAsset> reader) => readersByExtension[extension] = reader;
 
     /// <summary>Adds a source. Its files are read only when they are needed.</summary>
-    /// <param name="isFromDownload">Whether the source was downloaded: those are searched before the built-in ones.</param>
+    /// <param name="isFromDownload">Whether the source was downloaded. Downloaded sources are searched before the built-in ones.</param>
     public void AddSource(AssetSource source, bool isFromDownload = false)
     {
         sources.Add(source);
