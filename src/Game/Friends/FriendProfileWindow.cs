@@ -20,9 +20,9 @@ public sealed class FriendProfileWindow : ModalWindow
         window.Node.FindDeep(nameof(ButtonId.Visit))?.SetActive(canVisit);
     }, "ProfileWindow");
 
-    /// <summary>Asks the server for the player with a number, and shows their profile.</summary>
+    /// <summary>Asks the server for the player with the given number, and shows their profile.</summary>
     /// <param name="number">The other player's public number.</param>
-    /// <param name="leaves">Called when the player goes to the other's room, so that whatever lies above the page can close.</param>
+    /// <param name="leaves">Called when the player goes to the other's room, so that the window that opened the profile can close, too.</param>
     /// <param name="canVisit">Whether to offer a visit. False if the player is in the other's room already.</param>
     public static IEnumerator<Wait?> CoShowPlayer(long number, Action? leaves = null, bool canVisit = true)
     {

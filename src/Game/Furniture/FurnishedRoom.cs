@@ -12,21 +12,21 @@ public sealed class FurnishedRoom : EngineBehaviour
 {
     public Image? Shell;
 
-    /// <summary>The parents of the furniture on the floor and the walls, and of the furniture that hangs from the ceiling.</summary>
+    /// <summary>The parent of the furniture on the floor and the walls, and the parent of the furniture that hangs from the ceiling.</summary>
     public Node? BackFurnitureParent, CeilingFurnitureParent;
 
     /// <summary>The template of a piece of furniture: an image with clips for its arrival and its departure.</summary>
     public Template? FurnitureTemplate;
 
     /// <summary>
-    /// How far special furniture is moved from its usual place near the middle of the room. In a cottage's single rooms, the character stands there.
+    /// How far special furniture is moved from its usual place near the middle. The single rooms of a cottage need that place for the character.
     /// </summary>
     public Vector2 SpecialFurnitureOffset;
 
     private readonly Dictionary<int, (Node Node, int Depth)> things = [];
 
     /// <param name="owner">The unit whose own wall is shown if there is no wallpaper.</param>
-    /// <param name="items">The ids of the furniture.</param>
+    /// <param name="items">The ids of the furniture and the wallpaper.</param>
     /// <param name="lands">Whether furniture flies in and leaves with an animation.</param>
     public void Show(ulong owner, IEnumerable<int> items, bool lands = false)
     {

@@ -15,7 +15,7 @@ public sealed class FurnitureChange : RoomEditSheet
 
     public PlacedItemNameSign? ItemNameSign;
 
-    /// <summary>The owner who looks in, and the text that they say about the item that was placed last.</summary>
+    /// <summary>The owner who looks in, and the speech balloon with the owner's comment.</summary>
     public Node? Commentator, OwnerCommentNode;
 
     private float timeToComment;

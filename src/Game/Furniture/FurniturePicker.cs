@@ -8,7 +8,7 @@ public sealed class FurniturePicker : EngineBehaviour
 {
     private const int ColumnCount = 5, ManyPlaces = 10;
 
-    /// <summary>How much lower a single row lies, to leave space for the name of its series.</summary>
+    /// <summary>How far a single row lies below the middle of its page, to leave space for the name of the series.</summary>
     private const float SingleRowOffset = 14;
 
     private static readonly ItemCategory[] Kinds =

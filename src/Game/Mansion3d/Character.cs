@@ -74,7 +74,9 @@ public sealed class Character : EngineBehaviour
         if (state == State.Wait) EnterState(State.Walk, ECharaMotion.Walk);
     }
 
-    /// <summary>Lets the character walk in from this offset to its starting place.</summary>
+    /// <summary>Lets the character walk in to its starting place.</summary>
+    /// <param name="way">The offset from the starting place to where the character comes from.</param>
+    /// <param name="time">The length of the walk in seconds.</param>
     public void WalkInFrom(Vector3 way, float time)
     {
         (WalkEndOffset, WalkTime, walkProgress, isWalkingBack) = (way, time, 1, true);

@@ -12,7 +12,7 @@ internal static class Rewards
     public static void GiveByManagementId(Call call, ulong managementId) =>
         Give(call, call.Server.Master.Data.RewardDatabase.GetManagementReward(managementId));
 
-    /// <summary>Gives a reward. It goes to the present box if it is meant for it, or if the player can't hold all of it.</summary>
+    /// <summary>Gives a reward. It goes to the present box if its SendTo field says so, or if the player can't hold all of it.</summary>
     public static void Give(Call call, RewardInfo? reward, int times = 1)
     {
         if (reward is null) return;

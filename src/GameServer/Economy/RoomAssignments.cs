@@ -23,7 +23,7 @@ internal sealed class RoomAssignments(Call call)
     /// <summary>Removes resident, roommate, visitor and event from a room.</summary>
     public static void ClearRoom(U_Room room) => (room.unit_id, room.roommate_unit_id, room.visit_unit_id, room.bonds_event_id) = (0, 0, 0, 0);
 
-    /// <summary>Removes a character from the room or the cottage where they live. If the room was their own, it is empty afterwards.</summary>
+    /// <summary>Removes a unit from the room or the cottage where it lives. If the unit owned the room, the room is empty afterwards.</summary>
     public void Leave(ulong unit)
     {
         if (unit == 0) return;
@@ -34,9 +34,9 @@ internal sealed class RoomAssignments(Call call)
             SetUnits(cottage, [.. UnitsOf(cottage).Select(other => other == unit ? 0 : other)]);
     }
 
-    /// <summary>Removes a character from their hall, and moves those in later places up.</summary>
-    /// <param name="unit">The character; 0 for none.</param>
-    /// <param name="except">The number of a hall in which the character may stay.</param>
+    /// <summary>Removes a unit from its hall, and moves those in later places up.</summary>
+    /// <param name="unit">The unit; 0 for none.</param>
+    /// <param name="except">The number of a hall in which the unit may stay.</param>
     public void RemoveFromHall(ulong unit, int except)
     {
         if (unit != 0

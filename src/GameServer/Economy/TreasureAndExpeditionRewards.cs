@@ -1,8 +1,8 @@
 namespace Rokkaku.GameServer.Economy;
 
 /// <summary>
-/// Gives the rewards of treasure boxes and expeditions. Their replies can't add characters and furniture, so those go to the present box, as does
-/// what the player can't hold.
+/// Gives the rewards of treasure boxes and expeditions. The replies that bring them have no fields for characters and furniture, so those go to
+/// the present box, as does what the player can't hold.
 /// </summary>
 internal static class TreasureAndExpeditionRewards
 {

@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Economy;
 
-/// <summary>The characters that a player owns.</summary>
+/// <summary>The units that a player owns.</summary>
 internal static class UnitRows
 {
     private const long WronglyGivenStickerId = 1;
@@ -13,7 +13,7 @@ internal static class UnitRows
 
     /// <summary>
     /// Gives the player a unit. Another copy of an owned unit adds skill experience, or pays a reward if the skill is at its highest level. If the
-    /// character has ranks, the copy also brings orbs.
+    /// unit has ranks, the copy also brings orbs.
     /// </summary>
     public static UnitGetInfo GiveOneUnit(Call call, ulong unitId, int orbs = 1)
     {
@@ -38,7 +38,7 @@ internal static class UnitRows
         return info;
     }
 
-    /// <summary>Replaces a wrong sticker, which old versions gave for a character's last rank, with the right ones.</summary>
+    /// <summary>Replaces a wrong sticker, which old versions gave for a unit's last rank, with the right ones.</summary>
     public static void ReplaceWrongRankSticker(Call call)
     {
         if (call.Player.Stickers.Find(row => row.sticker_id == WronglyGivenStickerId) is null) return;

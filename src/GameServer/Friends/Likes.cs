@@ -1,7 +1,7 @@
 namespace Rokkaku.GameServer.Friends;
 
 /// <summary>
-/// Likes that players give to others, one a day to each. New likes are added to a player's own table at the login, and on each new day.
+/// Likes that players give to others, one a day to each. At the login and on each new day, a player's new likes are added to the player's total.
 /// </summary>
 internal static class Likes
 {
