@@ -37,7 +37,9 @@ public sealed class Routine : Wait, IDestroyable
 
     private bool IsHalted => state != State.Ended && (state != State.Running || wait is Routine { IsHalted: true });
 
-    /// <summary>Whether its steps have ended, even by an exception. If it is paused, routines that wait for it go on once it is resumed.</summary>
+    /// <summary>
+    /// Whether its steps have ended, even by an exception. If the last one has paused the routine, others that wait for it go on once it is resumed.
+    /// </summary>
     internal bool HasFinished { get; private set; }
 
     internal double WaitStartTime { get; private set; }

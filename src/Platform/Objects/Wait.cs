@@ -19,7 +19,9 @@ public abstract class Wait
     /// <summary>Waits until a task has ended, whether or not it succeeded: look at the task itself for its result or exception.</summary>
     public static Wait ForTask(Task work) => new ConditionWait(() => work.IsCompleted, true);
 
-    /// <summary>Whether the routine may continue. Called at most once per frame, from the frame after the one in which its wait began.</summary>
+    /// <summary>
+    /// Whether the given routine may continue. Called at most once per frame for each routine, from the frame after the one in which its wait began.
+    /// </summary>
     protected internal abstract bool IsOver(Routine routine);
 
     /// <summary>Whether the wait may take long without a warning, as when the player is asked something.</summary>

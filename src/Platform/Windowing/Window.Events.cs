@@ -40,8 +40,8 @@ public sealed unsafe partial class Window
     }
 
     /// <summary>
-    /// Receives each event at once, on any thread. Remembers clicks for <see cref="DuplicateClickFilter"/>, and plays a frame while the player
-    /// moves or resizes the window.
+    /// Receives each event as it enters the queue, before <see cref="Poll"/> reads it, on any thread. Remembers clicks for
+    /// <see cref="DuplicateClickFilter"/>, and plays frames while the player moves or resizes the window.
     /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static SDLBool OnEvent(nint data, SDL_Event* happened)
