@@ -32,8 +32,8 @@ public sealed class AppClient : EngineSingleton<AppClient>
     public static ServerPoller ServerPoller => Instance.serverPoller;
 
     /// <summary>
-    /// The time in Japan by the server's clock: that of its last reply, plus the time since then. It changes in each frame, so read it again
-    /// whenever a time is shown or awaited. Before the first reply, this computer's clock is used.
+    /// The time in Japan by the server's clock: the time in its last reply, plus what has passed since then. It changes in each frame, so read it
+    /// again whenever a time is shown or awaited. Before the first reply, this computer's clock is used.
     /// </summary>
     public static DateTime CurrentDateTime =>
         WebApiManager.IsInstanced && WebApiManager.ServerInfo.LastServerTime is { Ticks: > 0 } time
@@ -58,9 +58,9 @@ public sealed class AppClient : EngineSingleton<AppClient>
 
     /// <summary>
     /// Reads the stored options and the installation id. The program calls this before the first scene, so that the game doesn't begin if
-    /// it fails.
+    /// this fails.
     /// </summary>
-    /// <exception cref="IOException">The installation id can't be read. The message tells the player why.</exception>
+    /// <exception cref="IOException">The installation id can't be read. The message tells the player what to do.</exception>
     public static void LoadSettings(World world) => world.GetOrCreateService(CreateAppSettings);
 
     public void SetRestart() => SetRestart(WebApiStatus.OK, 0);
@@ -232,7 +232,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
         }
         IsDataReady = false;
         ResourceManager.Instance.OnLogout();
-        // The server may refuse again. Without a pause, the game would then ask it over and over, as it doesn't wait for the start button here.
+        // The server may refuse again. The game doesn't wait for the start button here, so without a pause it would ask over and over.
         if (staysAtTitle) yield return Wait.Seconds(RetryPause);
         yield return StartRoutine(CoRetryUntilSuccess(() => CoSetupMasterData(staysAtTitle)));
         serverPoller.ResetIntervalRequests();

@@ -14,7 +14,7 @@ public abstract partial class EngineBehaviour
 
     private bool AcceptsPressNow => AcceptsButtons && InputManager.AcceptsClicks;
 
-    /// <summary>Makes buttons of objects that are named like the values of the enumeration.</summary>
+    /// <summary>Turns the objects that are named like the enumeration's values into buttons.</summary>
     /// <param name="root">The object that contains the buttons.</param>
     /// <param name="pressed">Called with the button that was pressed.</param>
     /// <param name="isShared">Whether some of the buttons may be missing, as when several templates share the enumeration.</param>

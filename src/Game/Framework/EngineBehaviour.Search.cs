@@ -2,11 +2,11 @@ namespace Rokkaku.Game.Framework;
 
 public abstract partial class EngineBehaviour
 {
-    /// <summary>Returns the first component of a type on an object of this name: this object or one below it. Inactive objects don't count.</summary>
+    /// <summary>Returns the first component of a type on an active object with this name: this component's own object or one below it.</summary>
     public T? FindComponentInChildren<T>(string targetName) where T : Component =>
         Node.GetAllInChildren<T>().Find(c => c.Node.Name == targetName);
 
-    /// <summary>Collects components by the number in their names: for the base name "Slot", "Slot2" goes to index 2.</summary>
+    /// <summary>Collects components by the number in their objects' names: for the base name "Slot", that of "Slot2" goes to index 2.</summary>
     public T?[] CollectComponentsInChildren<T>(string targetBaseName, int num) where T : Component
     {
         var places = new T?[num];

@@ -12,8 +12,8 @@ public abstract partial class EngineBehaviour
     public bool HasBlockingRoutine => isStartingBlockingRoutine || inputBlockingRoutine is { IsRunning: true };
 
     /// <summary>
-    /// Whether a component on an object above runs a blocking routine. Then presses here are ignored, too: while a screen is being saved, for
-    /// example, a press in a part of the screen could make a change that isn't saved.
+    /// Whether a component on an object above runs a blocking routine. Then presses here are ignored, too: while a page saves the player's changes,
+    /// for example, a press in a part of the page could make another change, which wouldn't be saved.
     /// </summary>
     private bool HasBlockingRoutineAbove
     {

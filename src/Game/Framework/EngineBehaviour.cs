@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Framework;
 /// <summary>The base of nearly every component of the game: makes objects from templates, plays sounds.</summary>
 public abstract partial class EngineBehaviour : Component
 {
-    /// <summary>Advances the component by a frame. The engine doesn't call this: the component's owner does.</summary>
+    /// <summary>Advances the component by a frame. Not called by the engine, but by the component that uses this one.</summary>
     public virtual void BatchUpdate() { }
 
     public void PlaySound(SoundId se) => AudioManager.Instance.PlaySound(se, false, 0, 0);

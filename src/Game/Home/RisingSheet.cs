@@ -21,12 +21,12 @@ public abstract class RisingSheet : PageBase
     /// <summary>The header and footer while the sheet is open. A press of their main button calls OnClicked with ButtonId.BattleOk.</summary>
     protected abstract HeaderFooterContent HeaderFooterWhileOpen { get; }
 
-    /// <summary>The node of the page below that stays visible above the sheet.</summary>
+    /// <summary>The node with the room. It moves up, so that the room stays visible above the sheet.</summary>
     protected abstract Node RaisedRoomNode { get; }
 
     protected override bool AcceptsButtons => base.AcceptsButtons && !isLeaving;
 
-    /// <summary>Closes the sheet with the back button. Sheets can override <see cref="RequestClose"/> to ask about unsaved changes first.</summary>
+    /// <summary>Closes the sheet if the back button was pressed. Sheets can override <see cref="RequestClose"/> to ask about unsaved changes first.</summary>
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (id != HomeScene.ButtonId.Back) return;

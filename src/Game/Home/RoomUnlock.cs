@@ -2,7 +2,7 @@ namespace Rokkaku.Game.Home;
 
 /// <summary>
 /// Tells the player that a room, a hall or a cottage is open.
-/// The window closes with 1 if the player wants to go on, for example to choose who moves in.
+/// The window's Answer is 1 if the player wants to go on, for example to choose who moves in.
 /// </summary>
 public sealed class RoomUnlock : ModalWindow
 {
