@@ -137,7 +137,7 @@ public sealed class PresentBoxWindow : ModalWindow
         var isAll = false;
         if (get.StatusCode == WebApiStatus.OK && get.Response?.get_box_no_list is { Length: > 0 } got)
         {
-            // Keeps the gained coins, diamonds, points and experience off the screen for now. They can be more than the presents: furniture can
+            // Keeps the gained coins, diamonds, points and experience off the screen for now. The gain can be larger than the presents: furniture can
             // raise the level of the house, which brings rewards.
             using var held = Player.HoldBack(
                 Player.Coins - coins, Player.Diamonds - diamonds, Player.ShoppingPoint - points,
@@ -170,7 +170,7 @@ public sealed class PresentBoxWindow : ModalWindow
         if (get.StatusCode == WebApiStatus.OK) yield return Windows.ShowNotice(AppText.Common(stays ? "PresentBoxFull" : "PresentBoxTooLate"));
     }
 
-    /// <summary>Lets taken presents fly from the list to the header, the top ones first. When coins or diamonds land, their counter rises.</summary>
+    /// <summary>Lets the taken presents in view fly to the header, from top to bottom. When coins or diamonds land, their counter rises.</summary>
     private IEnumerator<Wait?> CoFlyToCounters(U_Box[] received, UnshownAmounts held)
     {
         Routine? last = null;

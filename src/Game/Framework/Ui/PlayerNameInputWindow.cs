@@ -8,7 +8,7 @@ public sealed class PlayerNameInputWindow : ModalWindow
 {
     public InputField? NameInput;
 
-    /// <summary>Shakes the text field when the name isn't valid.</summary>
+    /// <summary>Shakes the text field when the player tries to confirm an invalid name.</summary>
     public ClipPlayer? InvalidNameShake;
 
     private enum ButtonId { Ok }
@@ -50,7 +50,7 @@ public sealed class PlayerNameInputWindow : ModalWindow
     }
 
     // Accepts the letters that the server accepts: those in FontCharacters, except "<", which would begin a tag of rich text.
-    // Until FontCharacters is loaded, it is empty, and all other letters are accepted.
+    // Until FontCharacters is loaded, all letters except "<" are accepted.
     private static bool IsLetterAllowed(Rune letter) => letter.Value != '<' &&
         (ResourceManager.FontCharacters == "" || ResourceManager.FontCharacters.Contains(letter.ToString(), StringComparison.Ordinal));
 

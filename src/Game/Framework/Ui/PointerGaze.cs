@@ -2,10 +2,10 @@ using Rokkaku.Platform.Figures;
 
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>Lets the eyes of a character follow the pointer. The pupils are pictures that move on the face of a figure, or on their parent.</summary>
+/// <summary>Lets a character's eyes follow the pointer. The pupils move on the face of the figure, or on their parent if there is no figure.</summary>
 public sealed class PointerGaze : Component
 {
-    /// <summary>From this distance of the pointer on, the eyes look aside as far as they can.</summary>
+    /// <summary>When the pointer is at least this far from the face, the eyes look aside as far as they can.</summary>
     private const float FullDistance = 300;
 
     private const float Speed = 9;

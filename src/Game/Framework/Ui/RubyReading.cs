@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>A reading: small letters above a text, from the letter with the index start to the one with the index end.</summary>
+/// <summary>A reading: the small text above the letters from index <c>start</c> up to and including <c>end</c>.</summary>
 public readonly record struct RubyReading(int start, int end, string rubystr)
 {
     /// <summary>Returns a text without the readings that it contains as "[base|reading]", and lists them.</summary>

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>Moves an object with all its parts to another layer.</summary>
+/// <summary>Moves an object with all its parts to another layer, for cameras that don't show all layers.</summary>
 public sealed class SortingLayerSetter : EngineBehaviour
 {
     public enum ESortingLayer { Default = 0, UI = 5, UiFx = 8 }

@@ -15,7 +15,7 @@ public sealed class TutorialPopup : ModalWindow, IPointerClickHandler
 
     /// <param name="text">The explanation, which may contain links.</param>
     /// <param name="picture">A picture that goes with the text, or null.</param>
-    /// <param name="template">The name of another template, in which a character other than the leader explains.</param>
+    /// <param name="template">The name of another template, in which a teacher explains instead of the leader.</param>
     public static WindowWait<TutorialPopup> Show(string text, Sprite? picture = null,
         string? template = null) => Windows.Open<TutorialPopup>(popup =>
     {

@@ -32,7 +32,7 @@ public sealed class PointConfirmWindow : ModalWindow
         ShowCount();
     }
 
-    /// <summary>Makes an arrow change the number when it is pressed, and again and again while it is held.</summary>
+    /// <summary>Makes an arrow change the number of exchanges when it is pressed, and again and again while it is held.</summary>
     private void BindCountButton(string arrow, int step) => Node.FindDeep(arrow)?.Get<ButtonEx>()?.onLongPress = () =>
     {
         var wanted = Math.Clamp(Count + step, 1, Math.Max(good.MaxAtOnce, 1));

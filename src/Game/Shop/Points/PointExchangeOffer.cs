@@ -29,7 +29,7 @@ internal sealed record PointExchangeOffer(M_EventShop Shop, EventShopReward Row,
     public string Name => Reward.RewardType == RewardTypeId.Unit && ResourceManager.CharacterDatabase.GetUnitData(Reward.MiscId) is { } unit
         ? AppText.Common("PointUnitFormat", unit.CharacterName, unit.Name) : Reward.Name;
 
-    /// <summary>The name of what is offered, followed by the amount, except for the types of rewards that are listed here.</summary>
+    /// <summary>The name of what is offered, for most types of rewards followed by the amount.</summary>
     public string FullName =>
         Reward.RewardType is RewardTypeId.Unit or RewardTypeId.Item or RewardTypeId.PremiumItem
             or (>= RewardTypeId.Badge and <= RewardTypeId.InviteCard)
@@ -63,7 +63,7 @@ internal sealed record PointExchangeOffer(M_EventShop Shop, EventShopReward Row,
     private bool IsOfferedOrbUseful =>
         AppClient.Player.UnitOrbs.Find(Reward.MiscId) is { } orbs && ResourceManager.CharacterDatabase.Levels.CanBuyUnitOrb(orbs);
 
-    /// <summary>Whether the offer is a skill ticket for a single character who has the highest skill level already.</summary>
+    /// <summary>Whether the offer is a skill ticket for a single unit whose skill has the highest level already.</summary>
     private bool IsSkillComplete => Reward.RewardType == RewardTypeId.UnitSkillTicket
         && ResourceManager.CharacterDatabase.GetUnitData(Reward.MiscId)?.variant is { } friend && friend.SkillLevel >= friend.SkillMaxLevel;
 

@@ -50,7 +50,7 @@ public sealed class CharacterDatabase(MasterDatabase master)
     public UnitInfo[] GetUnitDataByCharaId(ulong chara_id) =>
         [.. unitsByCharacter.GetValueOrDefault(CharacterId.Of(chara_id)) ?? []];
 
-    /// <summary>Returns the units with the ids that a player owns, in the same order. Unknown ids are left out.</summary>
+    /// <summary>Returns the units with these ids, in the same order. Unknown ids are left out.</summary>
     public List<UnitInfo> GetBattleUnitList(IEnumerable<ulong> owned) => [.. owned.Select(GetUnitData).OfType<UnitInfo>()];
 
     /// <summary>Returns the units that can join a battle even if the player doesn't own them.</summary>
