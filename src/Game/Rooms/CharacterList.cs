@@ -6,8 +6,8 @@ using Rokkaku.Rules.State;
 namespace Rokkaku.Game.Rooms;
 
 /// <summary>
-/// The sheet on which the player chooses who lives in a room, in the house also with whom. The room shows the choice at once, but nobody moves
-/// before the player presses the orange button.
+/// The sheet on which the player chooses who lives in a room: its owner and, in the house, also a roommate. The room shows the choice at once,
+/// but nobody moves before the player presses the orange button.
 /// </summary>
 public sealed class CharacterList : RoomEditSheet
 {
@@ -15,7 +15,7 @@ public sealed class CharacterList : RoomEditSheet
 
     private UnitHomes lodgings = null!;
 
-    /// <summary>In a cottage: the place that is to be filled, from 1 to 6.</summary>
+    /// <summary>In a cottage: the place whose resident is being changed, from 1 to 6.</summary>
     public int CottagePlaceToFill { get; set; }
 
     private enum Tab { Owner, Mate }
@@ -144,7 +144,10 @@ public sealed class CharacterList : RoomEditSheet
         else Room.RestoreGuest(false);
     }
 
-    /// <summary>Undoes the preview after the player or the server has refused a move. The part that the server has carried out stays.</summary>
+    /// <summary>
+    /// Undoes the preview after the player or the server has refused a move. If the server has already carried out a part of the move, that part
+    /// stays.
+    /// </summary>
     private void UndoRefusedMove(bool isRefused)
     {
         UndoChanges();

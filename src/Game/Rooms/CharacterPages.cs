@@ -29,8 +29,8 @@ public sealed class CharacterPages : EngineBehaviour
 
     private int PageCount => Math.Max(1, (units.Length + PerPage - 1) / PerPage);
 
-    /// <param name="friends">The characters to list.</param>
-    /// <param name="first">The unit on whose page the list opens. If it isn't listed, the first page opens.</param>
+    /// <param name="friends">The units to list.</param>
+    /// <param name="first">The list opens at the page with this unit, or at the first page if the unit isn't listed.</param>
     /// <param name="write">Completes a card, which shows the character and their level already.</param>
     /// <param name="choose">Called when the player taps a character.</param>
     public void ShowCharacters(UnitInfo[] friends, ulong first, Action<Node, UnitInfo> write, Action<UnitInfo> choose)

@@ -54,7 +54,7 @@ public sealed class CottageList : PageBase
 
     private void ShowCottage(Node row, PremiumRoomInfo cottage)
     {
-        // In the first cottage, each character looks out of a window. In the others they sit in a box, whose front is a picture of its own.
+        // In the first cottage, each character looks out of a window. In the others they sit in a box, whose front is drawn over them.
         var hasWindows = cottage.Number == 1;
         row.SetPicture("Shut", $"cottage_{cottage.Number}_shut");
         row.SetPicture("Cover", $"cottage_{cottage.Number}_lid");

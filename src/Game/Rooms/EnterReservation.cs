@@ -59,7 +59,7 @@ public sealed class EnterReservation : HallEditSheet
         : unit.CurrentSkillLevel < MinSkillLevelToReside ? ("ReservedTooEarly", "ui_chip")
         : ("", "");
 
-    /// <summary>Whether a unit can't be chosen: its skill level is too low, or another unit of the same person is chosen already.</summary>
+    /// <summary>Whether a unit can't be chosen: its skill level is too low, or the same character in other clothes is chosen already.</summary>
     private bool IsBarred(UnitInfo unit) => unit.CurrentSkillLevel < MinSkillLevelToReside
         || reserved.Any(other => other != 0 && other != unit.UnitId
             && ResourceManager.CharacterDatabase.IsSameChara(other, unit.UnitId / CharacterId.CARRY));

@@ -4,10 +4,10 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>A button that makes the owner of a room the player's favourite character.</summary>
+/// <summary>A button that makes the owner of the room on the screen the player's favourite character.</summary>
 public sealed class FavoriteCharacterButton : EngineBehaviour
 {
-    /// <summary>The heart on the button. It is pale unless the room's owner is the player's favourite character.</summary>
+    /// <summary>The heart on the button. It is pale unless the room's owner, in these clothes, is the player's favourite character.</summary>
     public Image? Heart;
 
     private Node? faceNode, backgroundNode;

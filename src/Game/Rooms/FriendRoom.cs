@@ -80,7 +80,7 @@ public sealed class FriendRoom : CoveringRoomPage
 
     protected override void OnDestroyed() => heldBackPresent?.Dispose();
 
-    /// <summary>Chooses one of the player's units to come along, but not the same character as the owner. Returns 0 if there is none.</summary>
+    /// <summary>Chooses the unit that comes along: one of the player's, but not the character who lives here. Returns 0 if there is none.</summary>
     private ulong PickUnitToBring()
     {
         var others = Array.FindAll(

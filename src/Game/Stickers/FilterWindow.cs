@@ -2,7 +2,7 @@ using Rokkaku.Rules.Collection;
 
 namespace Rokkaku.Game.Stickers;
 
-/// <summary>Asks which stickers the album shows. The choice is only stored if the player confirms it.</summary>
+/// <summary>Asks which stickers the album offers for a deck. The choice is only stored if the player confirms it.</summary>
 public sealed class FilterWindow : ModalWindow
 {
     private static readonly StickerFilter[] Kinds =

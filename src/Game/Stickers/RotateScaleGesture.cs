@@ -1,8 +1,8 @@
 namespace Rokkaku.Game.Stickers;
 
 /// <summary>
-/// Turns and scales a sticker along with a line: the one between two fingers, or the one from its middle to the finger that holds its
-/// handle.
+/// Turns and scales a sticker with a line that the player moves: the line between two fingers, or the one from the sticker's middle to the finger
+/// on its handle.
 /// </summary>
 internal sealed class RotateScaleGesture
 {

@@ -3,10 +3,10 @@ using Rokkaku.Rules.Collection;
 
 namespace Rokkaku.Game.Stickers;
 
-/// <summary>The player's stickers on their sheets, with tabs for their kinds. A <see cref="StickerDragger"/> takes them off.</summary>
+/// <summary>The player's stickers, with tabs for their kinds. A <see cref="StickerDragger"/> moves them from here to the board.</summary>
 public sealed class StickerAlbum : EngineBehaviour
 {
-    /// <summary>The area that shows the pages. The notice covers it while no other sticker of the chosen kind can be put on the card.</summary>
+    /// <summary>The area that shows the pages. The notice covers it while no other sticker of the chosen kind can be put on the board.</summary>
     public Node? View, FullBoardNotice;
     public ButtonEx? Previous, Next;
     public PageDots? Dots;
@@ -21,7 +21,7 @@ public sealed class StickerAlbum : EngineBehaviour
 
     private bool IsBoardFull => dragger.Board.Layout?.IsFull(kind) == true;
 
-    /// <param name="owner">The component that takes stickers off their sheets.</param>
+    /// <param name="owner">The component that moves stickers from the album to the board.</param>
     /// <param name="filter">Which stickers to show; all if null.</param>
     public void Open(StickerDragger owner, Func<StickerInfo, bool>? filter = null)
     {

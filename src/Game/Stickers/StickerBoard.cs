@@ -79,7 +79,7 @@ public sealed class StickerBoard : EngineBehaviour
         return icon;
     }
 
-    /// <summary>Whether the sticker is a sheet, which covers the whole card. Sheets have no icon here.</summary>
+    /// <summary>Whether the sticker is a sheet, the background below all other stickers. Sheets have no icon here.</summary>
     private static bool IsSheetSticker(long id) => StickerLayout.KindOf(ResourceManager.ItemDatabase.GetSticker(id)) == StickerCategory.Board;
 
     private StickerIcon MakeIcon(long id) => icons[id] = MakeIcon(Node, id, Dragger);

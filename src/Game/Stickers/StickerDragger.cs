@@ -4,7 +4,7 @@ using Rokkaku.Rules.Collection;
 namespace Rokkaku.Game.Stickers;
 
 /// <summary>
-/// Lets the player arrange the stickers of a board: take them off their sheets, move them, peel them off again, and turn and scale the
+/// Lets the player arrange the stickers of a board: take them out of the album, move them, peel them off again, and turn and scale the
 /// chosen one with two fingers or by its handle. A sticker that is being moved is a child of this object, in front of the rest of the page.
 /// </summary>
 public sealed class StickerDragger : EngineBehaviour

@@ -31,8 +31,8 @@ public sealed class EnemyDatabase(MasterDatabase master)
     public PieceTypeData[] GetAllPieceTypes() => pieceTable.Rows;
 
     /// <summary>
-    /// Renames preferences that an older release has stored: they say which help texts about pieces the player has seen. The piece types have to
-    /// be set up before. The parameters access the preferences.
+    /// Renames preferences that an older release has stored: they say which help texts about pieces the player has seen. The piece types must be set
+    /// up first. The parameters access the preferences.
     /// </summary>
     public void TransferPieceHelpData(Predicate<string> hasKey, Action<string> deleteKey, Action<string, int> setInt)
     {
@@ -60,7 +60,8 @@ public sealed class EnemyDatabase(MasterDatabase master)
         ? rows[Math.Clamp(level, 0, rows.Length - 1)].Hp
         : 0;
 
-    /// <summary>Returns an enemy's hit points for a battle. On a tower they grow with each loop.</summary>
+    /// <summary>Returns an enemy's hit points for a battle. On a tower they grow with each climb.</summary>
+    /// <param name="loop">On a tower: the number of the climb, from 1.</param>
     public ulong GetEnemyHP(EnemyData enemy, int level, StoryCardInfo? card, int loop)
     {
         var usual = enemy.OverrideHp != 0 ? enemy.OverrideHp : GetEnemyHPData(level);
