@@ -67,7 +67,7 @@ public sealed class RequestHeader
         Set(Key.Cookie, session.Cookie);
     }
 
-    // The current time in milliseconds, but greater than the last id: the server recognizes a repeated request by its id.
+    // Returns the current time in milliseconds, but at least the last id plus 1: the server recognizes a repeated request by its id.
     private string NextRequestId()
     {
         lastRequestId = Math.Max((long)(DateTime.Now - DateTime.UnixEpoch).TotalMilliseconds, lastRequestId + 1);

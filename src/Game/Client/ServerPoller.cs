@@ -11,7 +11,7 @@ public sealed class ServerPoller(AppClient client)
     public static readonly TimeSpan WEBAPI_INTERVAL_INTERVAL = TimeSpan.FromMinutes(15);
 
     /// <summary>
-    /// The clients ask for the new day at different seconds after midnight, to spread the load: the first of these seconds, and how many there are.
+    /// The first second after midnight at which idle clients request the news of the day, and over how many seconds they spread their requests.
     /// </summary>
     private const int MinSecondsAfterMidnight = 2, RequestSpreadSeconds = 30;
 
@@ -37,7 +37,7 @@ public sealed class ServerPoller(AppClient client)
     /// <summary>Resets the request that is sent every 15 minutes, because another player may log in.</summary>
     public void ResetIntervalRequests() => (intervalStart, WebApiIntervalCount, ReqWebApiInterval) = (null, 0, 0);
 
-    /// <summary>Whether it is time to ask for a new day. Replies of the server report a new day too, but an idle client gets few of them.</summary>
+    /// <summary>Whether it is time to request the news of a new day. Other replies report a new day too, but idle clients get few.</summary>
     private bool IsMidnightPast =>
         ReqWebApiDate == ReqWebApiDateState.Done && WebApiManager.Session is { IsAuthorized: true } player
         && AppClient.CurrentDateTime >= player.LoadedNewsDay.AddDays(1).AddSeconds(MinSecondsAfterMidnight

@@ -4,7 +4,7 @@ using System.Text.Json;
 namespace Rokkaku.Rules.Json;
 
 /// <summary>
-/// Reads and writes the values of one type. <see cref="Of"/> keeps one object for each type. Values are boxed: generic code would
+/// Reads and writes the values of one type. <see cref="Of"/> keeps one codec for each type. Values are boxed: generic code would
 /// have to be compiled for many types while the game starts.
 /// </summary>
 internal abstract class JsonCodec

@@ -5,7 +5,7 @@ namespace Rokkaku.Rules.Json;
 /// <summary>Finds the lines of records and keys in a JSON text that is a list of records or a single one.</summary>
 public static class JsonLineNumbers
 {
-    /// <summary>Returns the line of a key in the record at an index, or the line of the record itself if it lacks the key.</summary>
+    /// <summary>Returns the line of the record at an index or, if the record has the given key, the line of that key.</summary>
     public static int Find(ReadOnlySpan<byte> utf8, int index, string? key = null)
     {
         var reader = new Utf8JsonReader(utf8);

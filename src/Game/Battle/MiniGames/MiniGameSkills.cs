@@ -7,7 +7,7 @@ using static Rokkaku.Rules.Battle.ESkillType;
 
 namespace Rokkaku.Game.Battle.MiniGames;
 
-/// <summary>Skills that play a mini-game against the enemy. A success damages the enemy; a defeat can change the skill gauges.</summary>
+/// <summary>Skills that play a mini-game against the enemy. A success damages the enemy; a failure can change the skill gauges.</summary>
 internal sealed class MiniGameSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 {
     private const float TimeToChoose = 10, ShowTime = 0.5f, ResultTime = 1.5f, ResultPause = 0.1f;
@@ -16,7 +16,7 @@ internal sealed class MiniGameSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     public static bool IsMiniGame(PuzzleSkillBase skill) =>
         skill.Info.SkillSet?.SkillType is Enemy_Janken or Enemy_Batting or Override_Player_Janken or Override_Player_Batting;
 
-    /// <summary>Returns the cost of a mini-game that is a character's skill, or null if the usual cost applies.</summary>
+    /// <summary>Returns the amount at which the gauge of a character's mini-game is full, or null if the skill's usual amount applies.</summary>
     public static int? CostOf(PuzzleSkillBase skill) =>
         skill.Info.SkillSet?.SkillType is Override_Player_Janken or Override_Player_Batting
         && skill.Info.SkillData is { ParamE: >= 100 and var cost }
@@ -54,7 +54,7 @@ internal sealed class MiniGameSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         int result;
         do
         {
-            // Reset the timer in each round, so that the skill doesn't end during the game.
+            // Restarts the skill's timer in each round, so that the skill doesn't end during the game.
             Skill.SetActiveSeconds(IndefiniteSeconds);
             panel.Show(hand);
             for (var left = TimeToChoose; left > 0 && panel.Selected == ERockPaperScissor.None; left -= Engine.GameDeltaTime) yield return null;

@@ -43,7 +43,7 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
     /// <summary>The hand that was chosen, or None as long as there is none.</summary>
     public ERockPaperScissor Selected { get; private set; } = ERockPaperScissor.None;
 
-    /// <summary>Whether presses count. Just after the game has begun they don't, as the player may still be moving pieces there.</summary>
+    /// <summary>Whether presses count. Just after the game has begun they don't, as they may still be meant for pieces.</summary>
     protected override bool AcceptsButtons => base.AcceptsButtons && earlyClickGuard.AcceptsPress;
 
     /// <param name="hand">The hand that all three buttons turn into. With None, each button keeps its own.</param>
