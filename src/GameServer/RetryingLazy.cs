@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer;
 
-/// <summary>Creates a value when it is first needed. Unlike Lazy, it doesn't cache an exception: the next caller tries again.</summary>
+/// <summary>Creates a value when it is first needed. If that fails, the next caller tries again; a default Lazy would cache the exception.</summary>
 internal sealed class RetryingLazy<T>(Func<T> make) where T : class
 {
     private readonly Lock valueLock = new();

@@ -47,7 +47,8 @@ public sealed class ServerContext : IDisposable
     public GameServerOptions Options { get; }
 
     /// <summary>
-    /// The content. It is read while the server starts, so the first caller may wait a moment. If that fails, the next caller reads it again.
+    /// The game's content. The server begins to read it at its start, so the first callers may have to wait. If reading fails, the next caller tries
+    /// again.
     /// </summary>
     public MasterContent Master => master.Value;
 
@@ -65,7 +66,7 @@ public sealed class ServerContext : IDisposable
 
     public DateTimeOffset UtcNow => Options.Clock.GetUtcNow();
 
-    /// <summary>Japanese local time, which the game's dates use.</summary>
+    /// <summary>Japanese local time. Dates that are stored or sent as text use it.</summary>
     public DateTime JapanNow => UtcNow.ToOffset(JapanUtcOffset).DateTime;
 
     public void Dispose()

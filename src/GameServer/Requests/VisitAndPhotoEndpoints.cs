@@ -2,7 +2,7 @@ using Rokkaku.GameServer.Friends;
 
 namespace Rokkaku.GameServer.Requests;
 
-/// <summary>Answers the request that accepts another player's invitation, and the one for what is on offer for photographs.</summary>
+/// <summary>Answers the request that accepts another player's invitation, and the one that lists characters and frames for photographs.</summary>
 internal static class VisitAndPhotoEndpoints
 {
     [Answer]

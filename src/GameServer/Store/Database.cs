@@ -59,7 +59,7 @@ public sealed class Database : IDisposable
         writeConnection.Dispose();
     }
 
-    /// <exception cref="IOException">The file can't be opened, or a newer game has stored the players. The message names the file.</exception>
+    /// <exception cref="IOException">The file can't be opened, or a newer game has changed its schema. The message names the file.</exception>
     private DatabaseConnection Open(string file)
     {
         try
@@ -78,7 +78,7 @@ public sealed class Database : IDisposable
             + $"This game is older than the one that has stored the players in {file}. They are safe; start the newer one.");
     }
 
-    /// <summary>Opens the database. Returns null if a newer game has stored the players.</summary>
+    /// <summary>Opens the database. Returns null if a newer game has changed its schema.</summary>
     private DatabaseConnection? OpenUnlessNewer()
     {
         var connection = new DatabaseConnection(connectionString);

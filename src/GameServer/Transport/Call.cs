@@ -24,7 +24,7 @@ public sealed class Call(ServerContext context, RequestHeaders headers)
 
     public PlayerRows Player => rows ??= new PlayerRows(TablesBefore);
 
-    /// <summary>Changes outside the player's own tables that are stored in the same transaction.</summary>
+    /// <summary>Changes outside the player's own tables. They are stored in one transaction with the changes to these tables.</summary>
     public Action<DatabaseConnection>? DatabaseChanges { get; private set; }
 
     /// <summary>The experience that the house has gained with this request.</summary>

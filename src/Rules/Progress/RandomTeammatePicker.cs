@@ -1,9 +1,9 @@
 namespace Rokkaku.Rules.Progress;
 
 /// <summary>
-/// Picks at random the four characters that join a pair: first from the guests of the player's party, then from the player's other units, then from
-/// units that anybody can borrow. Each new member differs from the rest of the team in character and colour, but a guest may share the colour of
-/// one other. If there are too few such units, the enemy's units fill the other places.
+/// Picks at random the four characters that join a pair: as long as possible from the first six guests of the player's party, then from the player's
+/// other units, then from units that anybody can borrow. Each new member differs from the rest of the team in character and colour, but a guest may
+/// share the colour of one other. If there are too few such units, the enemy's units fill the other places.
 /// </summary>
 public sealed class RandomTeammatePicker(CharacterDatabase characterDatabase, BanList[] bans, Random random)
 {
@@ -15,7 +15,9 @@ public sealed class RandomTeammatePicker(CharacterDatabase characterDatabase, Ba
     private List<UnitInfo> unownedPool = [];
     private List<UnitInfo> guestPool = [];
 
-    /// <summary>Returns the team: leader, partner and the four that join them. If there aren't enough units, the last places are 0.</summary>
+    /// <summary>
+    /// Returns the team: leader, partner and the four that join them. If even the enemy has no units to fill up the team, the last places are 0.
+    /// </summary>
     public ulong[] PickTeam(ulong leader, ulong sub, ulong enemyId, IPlayerStateAccess player)
     {
         UnitInfo[] pair = [.. new[] { leader, sub }.Select(characterDatabase.GetUnitData).OfType<UnitInfo>()];

@@ -63,7 +63,8 @@ public sealed class StoryCardFinder(StoryCardDatabase database, PlayerStoryProgr
     }
 
     /// <summary>
-    /// Recommends the cards that aren't completed. If some of these aren't even cleared, recommends only those. Returns false if it found none.
+    /// Recommends those cards whose groups aren't completed. If some of these groups aren't even cleared, recommends only their cards. Returns false
+    /// if it found none.
     /// </summary>
     private bool RecommendUnfinishedCards(List<StoryCardInfo> cards)
     {

@@ -23,7 +23,7 @@ public sealed class UIDigits
 
     public bool IsCounting => totalChange != 0;
 
-    /// <summary>Counts towards a value for one frame. Call it in each frame while the number is counting.</summary>
+    /// <summary>Counts towards a value for one frame. Call it in each frame until <see cref="IsCounting"/> is false.</summary>
     public void Update(double val, float time = DEFAULT_TIME)
     {
         if (time == 0)
