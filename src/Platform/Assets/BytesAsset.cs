@@ -1,4 +1,4 @@
 namespace Rokkaku.Platform.Assets;
 
-/// <summary>A large file, whose bytes are read only when its user calls <see cref="Read"/>.</summary>
+/// <summary>A large file. Its bytes are only read when <see cref="Read"/> is called.</summary>
 public sealed record BytesAsset(string Name, Func<byte[]> Read) : IAsset;

@@ -8,6 +8,9 @@ public interface IAsset
     /// <summary>Frees graphics memory that the asset can fill again when it is next needed.</summary>
     void Release() { }
 
-    /// <summary>Does what <see cref="Release"/> does, if the asset was neither drawn nor preloaded since the last call of this method.</summary>
+    /// <summary>
+    /// Does what <see cref="Release"/> does, if the asset was neither drawn nor preloaded since the last call of this method, or if the texture that
+    /// holds it is to be freed.
+    /// </summary>
     void ReleaseIfUnused() { }
 }

@@ -27,7 +27,7 @@ public sealed class Mixer
         for (var i = 0; i < slots.Length; i++) slots[i] = new MixerSlot();
     }
 
-    /// <summary>Whether an audio device fetches the sound, so that time passes by itself.</summary>
+    /// <summary>Whether an audio device fetches the sound, so that the cues run on by themselves.</summary>
     public bool HasDevice { get; internal set; }
 
     /// <summary>If set, <see cref="AdvanceWithoutDevice"/> adds the sound to it. For developers.</summary>

@@ -17,7 +17,7 @@ public sealed class GachaStampWindow : ModalWindow
     /// <summary>The places of the fields on the stamp card, clockwise.</summary>
     private static readonly Vector2[] FieldPositions = [new(-184, 154), new(-26, 168), new(162, 144), new(178, -120), new(20, -166), new(-166, -128)];
 
-    /// <summary>The offset from the paw with which the cat stamps to the cat's middle.</summary>
+    /// <summary>The offset from the cat's stamping paw to the cat's middle, when the cat faces right.</summary>
     private static readonly Vector3 PawToCatOffset = new(-56, 65, 0);
 
     public Node? FieldParent, Trail, Cat;

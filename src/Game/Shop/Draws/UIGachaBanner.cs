@@ -93,8 +93,8 @@ public sealed class UIGachaBanner : EngineBehaviour
     }
 
     /// <summary>
-    /// Shows the tags: the extra reward for opening ten parcels, the player's step in a step-up draw, how many parcels or rounds are left, and the
-    /// last day.
+    /// Shows the tags: the extra reward for opening ten parcels, the player's step in a step-up draw, how many draws or rounds are left, and when the
+    /// offer ends.
     /// </summary>
     private void ShowTags(bool hasTen)
     {
