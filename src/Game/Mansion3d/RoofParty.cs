@@ -16,7 +16,7 @@ public sealed class RoofParty : EngineBehaviour
     public SpriteView? Decoration;
     public FigureView[] Dancers = [];
 
-    /// <summary>The places for animals. They stand in for guests who are in a room of the house, so that nobody is seen twice.</summary>
+    /// <summary>Places for the animals of guests who are in a room of the house. These guests don't dance here, so nobody is seen twice.</summary>
     public FigureView[] Animals = [];
 
     /// <summary>Units whose animals always stand on the roof, as part of its scenery.</summary>
@@ -67,7 +67,7 @@ public sealed class RoofParty : EngineBehaviour
         .Concat(ResourceManager.CharacterDatabase.GetUnitData().Where(static unit => unit.Rarity > 0).Select(static unit => unit.UnitId))
         .Concat(Substitutes).DistinctBy(CharacterId.Of);
 
-    /// <summary>Assigns the wanted units to the places, and shows them. Those that had a place already keep it.</summary>
+    /// <summary>Assigns the wanted units to the places, and shows them or their animals there. Those that had a place already keep it.</summary>
     private static ulong[] AssignPlaces(FigureView[] places, ulong[] before, ulong[] wanted, bool isTotem)
     {
         var others = new Queue<ulong>(wanted.Except(before));

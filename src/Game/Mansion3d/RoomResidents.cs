@@ -24,7 +24,7 @@ public sealed class RoomResidents : EngineBehaviour
     /// <summary>Whether the characters are busy, for example with a talk. The owner begins nothing else meanwhile.</summary>
     public bool IsCutIn { get; set; }
 
-    /// <summary>Whether the room is kept empty for now, as while the player chooses furniture.</summary>
+    /// <summary>Whether characters are kept out of the room for now, as while the player chooses furniture.</summary>
     public bool IsRoomKeptEmpty { get; set; }
 
     public void Show(ulong owner, ulong guest)
@@ -34,7 +34,7 @@ public sealed class RoomResidents : EngineBehaviour
         Guest?.Show(guest);
     }
 
-    /// <summary>Changes the characters while the player looks on: those who leave are pulled up on strings, new ones are let down.</summary>
+    /// <summary>Changes the characters. If the room is visible, those who leave are pulled up on strings, and new ones are let down.</summary>
     public void StartReplacingCharacters(ulong owner, ulong guest)
     {
         if (IsRoomKeptEmpty) (owner, guest) = (0, 0);

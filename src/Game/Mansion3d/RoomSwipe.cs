@@ -8,8 +8,8 @@ public sealed class RoomSwipe : EngineBehaviour, IDragHandler
     private const int SampleCount = 5;
 
     /// <summary>
-    /// Distances as shares of the width (to the side) or height (up and down) of the game's area. If a touch ends nearer to its start than
-    /// MaxTapDistance, it is a tap. The other two are how far a swiping finger must move just before it is lifted: up or down, and to the side.
+    /// Distances as shares of the width (to the side) or height (up and down) of the game's area. A touch that ends nearer to its start than
+    /// MaxTapDistance is a tap. The other two say how far the last part of a swipe must lead: up or down, and to the side.
     /// </summary>
     private const float MaxTapDistance = 0.01f, MinUpSwipe = 0.0002f, LeastAside = 0.0001f;
 

@@ -88,7 +88,7 @@ internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
         if (combo.IsSpecialUse) Skill.StartRoutine(FinishComboAfterPulse(combo));
     }
 
-    // Finishes a group once its pieces have pulsed. No group ends by itself while battle time is stopped and the player can move pieces.
+    // Finishes a group once its pieces have pulsed. No group ends by itself while battle time is stopped and the player keeps playing.
     protected static IEnumerator<Wait?> FinishComboAfterPulse(ComboData combo)
     {
         yield return Wait.Seconds(MatchTime);

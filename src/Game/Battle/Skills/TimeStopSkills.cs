@@ -37,7 +37,9 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
         Skill.BattleHooks.OnMatch = act;
     }
 
-    /// <summary>Sets what happens at each match. Groups that would wait for the end of a fever are turned into ordinary ones.</summary>
+    /// <summary>
+    /// Sets what happens to new groups, also to those that bombs pop. Groups that would wait for the end of a fever first become ordinary ones.
+    /// </summary>
     private void SetActionPerMatch(float skillRate, float feverRate, Action<ComboData> act)
     {
         SetGaugeRates(skillRate, feverRate);
@@ -81,7 +83,9 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
     /// <summary>Extends the stop of battle time, unless the skill was cancelled, as when the enemy is beaten.</summary>
     private void ExtendTimeStop(float seconds) => RemainingTime += Skill.IsCancelSkill ? 0 : seconds;
 
-    /// <summary>Adds targets of the skill to a matched group: those around the group's pieces of the skill's <c>ChangePieceType</c>.</summary>
+    /// <summary>
+    /// Lets a matched group grow: each of its pieces of the type <c>ChangePieceType</c> adds the skill's targets around it that are in no group yet.
+    /// </summary>
     private void AddSurroundings(ComboData combo)
     {
         if (combo.IsSpecialUse) return;

@@ -36,7 +36,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
     /// <summary>Whether the enemy is throwing pieces.</summary>
     public bool IsNormalBossAttack { get; private set; }
 
-    /// <summary>The attack whose countdown ends next, and the seconds left of it. 0 seconds if there is none.</summary>
+    /// <summary>The attack whose countdown ends next, and the seconds until then. 0 seconds if no countdown is running.</summary>
     public (float Seconds, EEnemyAttackType Attack) NextAttack => boss.Life == 0 ? default : FindNextAttack();
 
     /// <summary>The villain who makes the <see cref="NextAttack"/>.</summary>
