@@ -47,7 +47,7 @@ public sealed class MasterDatabase
 
     public GlobalSettings GlobalSettings => GlobalDatabase.GetGlobalSettings();
 
-    /// <summary>The server's asset bundle version, as a date (yyyyMMdd). Badges and some texts need a minimum version, which the default meets.</summary>
+    /// <summary>The server's asset bundle version, as a date (yyyyMMdd). Badges and some texts need a minimum version, met by default.</summary>
     public long AssetBundleVersion { get; set; } = long.MaxValue;
 
     /// <summary>Whether the tables have been set up.</summary>
