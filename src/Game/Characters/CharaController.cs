@@ -24,7 +24,7 @@ public sealed class CharaController : EngineBehaviour
     /// <summary>Whether the figure returns to <see cref="InitialMotion"/> by itself after playing another motion.</summary>
     public bool ReturnsToInitialMotion;
 
-    /// <summary>The greatest height of the figure. Taller ones are scaled down, so that hats stay within the frame. 0 for no limit.</summary>
+    /// <summary>The greatest height of the standing figure. Taller ones are scaled down, so that hats also fit on a card. 0 for no limit.</summary>
     public float MaxHeight;
 
     private Vector3? usualScale;
@@ -104,7 +104,7 @@ public sealed class CharaController : EngineBehaviour
         SetPlaySpeed(0);
     }
 
-    /// <summary>Lets the figure glow in a colour for some seconds, brightest in the middle of the time.</summary>
+    /// <summary>Lets the figure glow in a colour for a moment, brightest in the middle of that time.</summary>
     /// <param name="duration">The length of the flash in seconds.</param>
     /// <param name="colour">The colour, whose opacity is that of the brightest moment.</param>
     /// <param name="time">The share of the flash to skip at its beginning.</param>
@@ -140,7 +140,7 @@ public sealed class CharaController : EngineBehaviour
     private void UpdateFlash()
     {
         var share = Math.Min(elapsedFlashSeconds / flashSeconds, 1);
-        // The glow rises fast and slows down towards its peak. It fades in the same way.
+        // The glow rises and fades quickly at first, and then more slowly.
         var strength = share < 0.5f ? 1 - MathF.Pow(1 - (2 * share), 3) : MathF.Pow(2 - (2 * share), 3);
         Figure?.AddedColour = flashColour with { A = flashColour.A * strength };
         if (share >= 1) flashSeconds = 0;

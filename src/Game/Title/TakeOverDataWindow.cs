@@ -110,7 +110,7 @@ public sealed class TakeOverDataWindow : ModalWindow
     }
 
     /// <summary>
-    /// Opens the page that moves an account linked to another service. The page doesn't report what happened; the next login shows who plays now.
+    /// Opens the page that moves an account linked to another service. The game only learns at the next login whether the account has moved.
     /// </summary>
     private static IEnumerator<Wait?> CoTakeOverWithTwitter()
     {

@@ -27,7 +27,7 @@ public sealed class TitleMenu : EngineBehaviour
 
     public enum ButtonId { Start, TakeOver, Contact, Cache }
 
-    /// <summary>The button that was pressed. Other buttons only react again after the title scene has handled it and set this to null.</summary>
+    /// <summary>The button that was pressed. No button reacts until the title scene has set this to null again.</summary>
     public ButtonId? ChosenButton { get; set; }
 
     protected override bool AcceptsButtons => ChosenButton is null;
@@ -51,7 +51,7 @@ public sealed class TitleMenu : EngineBehaviour
         BGAsset?.Get<Animator>()?.Play("in");
     }
 
-    /// <summary>Skips the first seconds of the opening animation.</summary>
+    /// <summary>Skips this many seconds at the start of the opening animation.</summary>
     public void SkipStartOfOpening(float seconds)
     {
         Anim?.Advance(seconds);

@@ -17,7 +17,7 @@ public sealed class TitleScene : SceneBase
     /// <summary>The seconds for which the button for moving an account waits for a reply of the server, before it continues without one.</summary>
     private const float MaxAccountCheckSeconds = 1.5f;
 
-    /// <summary>The version of the downloaded content. If it is higher than the one in the preferences, the downloaded bundles are deleted.</summary>
+    /// <summary>The version that the downloaded bundles must have. If the preferences hold a lower one, the bundles are deleted.</summary>
     public int bundleMasterVer = 1;
 
     private TitleMenu menu = null!;
@@ -30,7 +30,7 @@ public sealed class TitleScene : SceneBase
 
     protected override void OnStarted()
     {
-        // Shown before the engine is ready.
+        // At the start of the program, this window covers the screen before the engine is ready.
         if (PrevSceneName == "") regulationWindow = World.Assets.Load<Template>(nameof(RegulationWindow))?.Instantiate(Node).Get<RegulationWindow>();
         StartEssentialRoutine(CoStartAfterCacheCheck());
     }

@@ -9,7 +9,7 @@ public sealed class HouseTour(HomeScene home, UITutorial teacher, Mansion page)
 {
     public const int FirstRoomNumber = 101;
 
-    /// <summary>The seconds for which the player listens to the two characters.</summary>
+    /// <summary>The seconds from the tap on the room until the tour goes on. Meanwhile, the player can listen to the two characters.</summary>
     private const float TalkSeconds = 4.5f;
 
     /// <summary>The guest in the first room, by the room's owner.</summary>
@@ -39,7 +39,7 @@ public sealed class HouseTour(HomeScene home, UITutorial teacher, Mansion page)
         if (AppClient.AppSettings.charaRoomTable.FindData(room.Id) is { Event: > 0 }) room.SetState(MansionRoom.RoomState.Event);
     }
 
-    /// <summary>Lets the player open the room and leave it again.</summary>
+    /// <summary>Lets the player look into the first room, and leave it again.</summary>
     private IEnumerator<Wait?> CoGuideRoomVisit()
     {
         home.Tutorial.IsDisableTapRoom = false;

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>The depth of a canvas. Usually, the one with the higher value lies in front.</summary>
+/// <summary>The depth of a canvas. <see cref="CanvasResizer"/> adds an offset. With the same camera, the higher sum lies in front.</summary>
 public enum UiLayer
 {
     Base = 100,
