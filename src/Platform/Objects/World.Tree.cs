@@ -99,7 +99,7 @@ public sealed partial class World
         foreach (var root in roots.ToArray())
             if (!kept.Contains(root)) root.End();
         RemoveGoneComponents();
-        // Frees unused pictures, and marks the others as unused, as the last scene isn't drawn any more. The next call frees those that the new
+        // Frees unused pictures, and marks the others as unused, as the old scene isn't drawn any more. The next call frees those that the new
         // scene doesn't use.
         Assets.ReleaseUnused();
         (PreviousSceneName, SceneName, CurrentSceneArgument) = (SceneName, name, nextSceneArgument);

@@ -5,7 +5,7 @@ using System.Reflection.Emit;
 namespace Rokkaku.Platform.Templates;
 
 /// <summary>
-/// A value that templates, clips and clones can set: a public field or property that can be read and written, unless it is a delegate or an indexer.
+/// A public field or property that templates and clips can set, and that clones copy. It can be read and written, and is no delegate or indexer.
 /// </summary>
 public sealed class SettableMember
 {

@@ -133,7 +133,7 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
         }
     }
 
-    /// <summary>Reads the angles. A single number is a rotation about z, in the plane of the picture.</summary>
+    /// <summary>Reads the angles. A single number is a rotation about z, which turns a picture in its own plane.</summary>
     private Vector3 ReadTurn(XAttribute attribute) =>
         ValueParser.ParseNumbers(attribute.Value) is [var z] ? new Vector3(0, 0, z) : ReadValue(attribute, Vector3.Zero);
 
@@ -182,7 +182,7 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
         return null;
     }
 
-    /// <summary>Reads a list of Item elements, a record whose members are attributes and elements, or the attribute "value".</summary>
+    /// <summary>Reads an element's value: a list of Item elements, the attribute "value", or a record's members as attributes and elements.</summary>
     private ValuePlan ReadValueElement(Type type, XElement element, int outerScopes)
     {
         if (ItemType(type) is { } itemType)

@@ -21,8 +21,8 @@ internal sealed class AssetValuePlan(Type type, string name) : ValuePlan
 }
 
 /// <summary>
-/// Finds a node or component by a path or name. The search starts at the root of the template in which the path is written, or if it begins
-/// with "./", at the node whose component gets the value.
+/// Finds a node or component by a path or name. The search starts at the root of the template in which the path is written. For a path that begins
+/// with "./", it starts at the node whose component gets the value.
 /// </summary>
 internal sealed class ReferenceValuePlan(Type type, string path, int outerScopes, ContentMistake whenMissing) : ValuePlan
 {

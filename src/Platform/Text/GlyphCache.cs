@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Rokkaku.Platform.Text;
 
-/// <summary>Keeps drawn glyphs, one for each size and outline width. They are white, so that texts of all colours share them.</summary>
+/// <summary>Keeps the pictures of glyphs, one for each glyph, size and outline width. They are white, so that texts of all colours share them.</summary>
 internal sealed class GlyphCache(Device device)
 {
     // Limits for the pixels of all glyphs together. At the first limit (about one page of the atlas), ReleaseUnused drops unused glyphs;
@@ -26,7 +26,7 @@ internal sealed class GlyphCache(Device device)
         return found.Glyph;
     }
 
-    /// <summary>Drops all glyphs if they take too much space. Don't call it while a text is being drawn: it needs its glyphs.</summary>
+    /// <summary>Drops all glyphs if they take too much space. Don't call it while a text is being drawn, as that text needs its glyphs.</summary>
     public void ClearIfFull()
     {
         if (usedPixels < ClearThresholdPixels) return;

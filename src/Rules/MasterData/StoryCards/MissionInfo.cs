@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData.StoryCards;
 
-/// <summary>A mission. Story cards with the same mission share it, and also the player's <see cref="Progress"/>.</summary>
+/// <summary>A mission. Story cards that have the same mission also share the player's <see cref="Progress"/> on it.</summary>
 public partial class MissionInfo
 {
     public int MissionId;
@@ -43,7 +43,7 @@ public partial class MissionInfo
 
     public int[] RewardId => [RewardId1, RewardId2, RewardId3];
 
-    /// <summary>The last story card in the table that has this mission.</summary>
+    /// <summary>The story card that has this mission. If there are several, the last one in their table.</summary>
     public StoryCardInfo? storyCard { get; internal set; }
 
     public bool NeedVictory => Param2 > 0;

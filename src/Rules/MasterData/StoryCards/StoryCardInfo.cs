@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData.StoryCards;
 
-/// <summary>A story card of any type. A player's progress on it is its <see cref="Progress"/>.</summary>
+/// <summary>A story card of any type. <see cref="Progress"/> holds a player's progress on such a card.</summary>
 public partial class StoryCardInfo
 {
     public int StoryCardId;
@@ -88,7 +88,7 @@ public partial class StoryCardInfo
 
     public int GetMissionCount() => MissionIds?.Length ?? 0;
 
-    /// <summary>Returns the index of the step with a mission; -1 if the card doesn't have it.</summary>
+    /// <summary>Returns the index of the step that has this mission; -1 if the card has no such step.</summary>
     public int GetMissionMass(int mission_id) =>
         Array.FindIndex(MissionIds ?? [], step => step.MissionId == mission_id);
 
@@ -99,7 +99,7 @@ public partial class StoryCardInfo
     public bool IsOpenAt(long now) =>
         PeriodAt(now) is var (start, end) && start <= now && now <= end;
 
-    /// <summary>Returns the card's present or last period, or the first one if none has begun yet, in seconds of Japanese time.</summary>
+    /// <summary>Returns the period that began last, or the first one if none has begun yet. The times are seconds of Japanese time.</summary>
     public (long Start, long End) PeriodAt(long now) =>
         (StartTime + UnixTime.JapanOffset + GetPeriodOffsetSeconds(now), EndTime + UnixTime.JapanOffset + GetPeriodOffsetSeconds(now));
 
