@@ -185,9 +185,9 @@ internal static class PlayCommand
         Console.WriteLine("pictures: " + string.Join(", ",
             loop.World.FindAll<Camera>().Select(static camera => $"{camera.Node.Name} {camera.DrawnQuadCount}")));
         loop.Renderer.IsDisabled = true;
-        // A practice battle ends with its scene, without victory or defeat.
+        // Of a practice, only the first round is measured. Each round has its own result, and after the last one the game waits for a tap.
         (times, var memory) = Run(loop, loop.World.Step,
-            _ => stage is { IsGone: false, End.ClearState: not (EClearState.Clear or EClearState.LostShow) });
+            _ => stage is { Practice.FreeBattleUI: not { RecordCount: > 0 }, End.ClearState: not (EClearState.Clear or EClearState.LostShow) });
         var result = stage.BattleResult;
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
             $"{times.Count} frames, {result.TotalPopCount} pieces, {result.FeverCount} fevers; without drawing, a frame takes "
