@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Rokkaku.Platform.Text;
 
-/// <summary>Keeps the pictures of glyphs, one for each glyph, size and outline width. They are white, so that texts of all colours share them.</summary>
+/// <summary>Keeps the pictures of glyphs: one for each glyph, size and outline width. They are white, so texts of all colours share them.</summary>
 internal sealed class GlyphCache(Device device)
 {
     // Limits for the pixels of all glyphs together. At the first limit (about one page of the atlas), ReleaseUnused drops unused glyphs;
