@@ -21,7 +21,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
     private CaretAndSelectionView? caretView;
     private TextComposition composition = TextComposition.None;
 
-    /// <summary>The label that shows the text. Put it below a mask, which hides what is too long.</summary>
+    /// <summary>The label that shows the text. Put it inside a mask, which hides what is too long.</summary>
     public Label? Label { get; set; }
 
     /// <summary>The node that is shown while the field is empty and doesn't have the focus.</summary>

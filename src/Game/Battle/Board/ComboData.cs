@@ -39,7 +39,7 @@ public sealed class ComboData
 
     public List<PieceBase> PieceList => pieceList;
 
-    /// <summary>Whether the combo belongs to a fever. Such a combo stays on the board, and can grow before it pops.</summary>
+    /// <summary>Whether the combo waits on the board during a fever, where it can grow. False again once it begins to pop.</summary>
     public bool IsFollowUpCombo { get; private set; }
 
     public bool WasCanceled { get; private set; }
@@ -157,8 +157,8 @@ public sealed class ComboData
     }
 
     /// <summary>
-    /// Dissolves the combo. Pieces that haven't begun to fold or pop stay on the board. If the damage of a normal combo has been computed already, it
-    /// is still dealt.
+    /// Dissolves the combo. Pieces that haven't begun to fold or pop stay on the board. Damage that has already been computed is still dealt, unless
+    /// the combo belongs to a fever.
     /// </summary>
     public void CancelCombo()
     {

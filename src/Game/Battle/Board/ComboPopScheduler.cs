@@ -10,7 +10,7 @@ public sealed class ComboPopScheduler(PuzzleStage stage, ComboData combo)
 
     private readonly List<(PieceBase Piece, int Distance)> foldOrder = [];
 
-    /// <summary>Seconds until the pieces pop, if <c>StartPiecePops</c> lets all of them pop together.</summary>
+    /// <summary>The seconds from <c>StartPiecePops</c> to the pop, if that method lets all pieces pop together.</summary>
     public float BaseSKillPopTime { get; private set; }
 
     /// <summary>The space towards which the combo's pieces fold.</summary>
@@ -37,7 +37,7 @@ public sealed class ComboPopScheduler(PuzzleStage stage, ComboData combo)
     }
 
     /// <summary>
-    /// Returns the next space on a piece's way to where the combo folds up: a neighbour with another piece of the combo. Null if there is none.
+    /// Returns the next space on a piece's way to <see cref="MergeToSpace"/>, or null if no neighbouring piece of the combo is closer to it.
     /// </summary>
     public HexSpace? GetNextFoldSpace(PieceBase piece)
     {

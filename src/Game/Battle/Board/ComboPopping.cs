@@ -53,7 +53,7 @@ public sealed class ComboPopping(PuzzleStage stage, ComboData combo)
         combo.DamageCalculator.ProcessScoreAndCoins(1);
     }
 
-    /// <summary>Lights up the pieces of a fever combo, which stay on the board, and shows squares of them as large pieces.</summary>
+    /// <summary>Marks the pieces of a fever combo as pulsing, though they don't pop yet, and shows squares of them as large pieces.</summary>
     public void StartFollowUpPulse()
     {
         foreach (var space in combo.BlockList) space.AssignedPiece?.Pop.ShowPulse(true, 0, false, false);
@@ -101,7 +101,7 @@ public sealed class ComboPopping(PuzzleStage stage, ComboData combo)
 
     private void RestartPulseTimer(float seconds) => (IsFixedPulseTimer, PulseTimer) = (false, seconds);
 
-    // Starts the match abilities of all pieces. They may remove pieces from the combo, so this works on a copy of the list.
+    // Starts the match abilities of all pieces. These may remove pieces from the combo, so the loop uses a list of its own.
     private void StartMatchAbilities()
     {
         poppingPieces.Clear();

@@ -36,7 +36,7 @@ public sealed class Combos(PuzzleStage stage)
 
     /// <summary>
     /// Starts to pop the combos that aren't popping yet, except for those of a fever and those on which a skill or a bomb is still working. Returns
-    /// whether there were any.
+    /// whether there were any to start.
     /// </summary>
     public bool CheckPulseStart()
     {

@@ -3,12 +3,12 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>A crystal in the colour of its character. If it only matches within a square, a counter can show how wide the square must be.</summary>
+/// <summary>A crystal in its character's colour. If it only joins groups with a square of a certain size, a counter can show this size.</summary>
 public sealed class PieceCrystal : EngineBehaviour
 {
     public SpriteView? SpriteImage, TextSpriteImage;
 
-    /// <summary>The pictures for each panel colour. The secondary ones, if set, are for characters with the colour of an earlier one.</summary>
+    /// <summary>The pictures for each panel colour. The secondary ones, if set, are for characters whose colour an earlier team member has.</summary>
     public Sprite?[] SpriteList = [], SpriteListSecondary = [], TextSpriteList = [], TextSpriteListSecondary = [];
     public Label? Counter;
     public PieceVisualModel? VisualModel;

@@ -12,7 +12,7 @@ public sealed class PiecePictureLayout(PieceBase piece)
 
     public float BasePieceSize { get; } = piece.Node.Rect?.Size.X ?? DefaultSize;
 
-    /// <summary>How many spaces per side the piece covers. More than 1 if several have grown together.</summary>
+    /// <summary>How many spaces per side the piece covers. More than 1 while it is shown in place of a whole square of pieces.</summary>
     public float CurrentSize { get; private set; } = 1;
 
     /// <summary>Whether the piece is shown as one that the player holds.</summary>
@@ -21,7 +21,7 @@ public sealed class PiecePictureLayout(PieceBase piece)
     /// <summary>Whether the piece has a frame, because the held piece would be dropped here.</summary>
     public bool IsFrameVisible { get; private set; }
 
-    /// <summary>Steps from the piece to the space that its combo folds to, or a large number if the combo has no way there.</summary>
+    /// <summary>Steps across the combo's pieces to the space that the combo folds to. A large number if the pieces don't lead there.</summary>
     public int DistanceToTarget { get; private set; }
 
     public void ResetHighlight()

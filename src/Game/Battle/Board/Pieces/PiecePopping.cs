@@ -21,7 +21,7 @@ public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
 
     public HexSpace? TargetFoldPos { get; private set; }
 
-    /// <summary>Whether the pop sends a shot to the leader's totem, and whether this shot makes a sound when it arrives.</summary>
+    /// <summary>Whether the pop of a plain piece sends a shot to the leader's totem, and whether this shot makes a sound when it arrives.</summary>
     public bool ShowAttack { get; private set; }
 
     public bool PlaySound { get; private set; }
@@ -71,8 +71,8 @@ public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
     }
 
     /// <summary>
-    /// Lights the piece up, or stops that. If <paramref name="hideDelay"/> is above 0, the piece folds or pops after that many seconds. A delay that
-    /// is already running isn't changed.
+    /// Starts or ends the pulse, which lights the piece up. If <paramref name="hideDelay"/> is above 0, the piece folds or pops after that many
+    /// seconds. A delay that is already running isn't changed.
     /// </summary>
     public void ShowPulse(bool set, float hideDelay, bool showAttack, bool playSound)
     {
@@ -168,7 +168,7 @@ public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
         PlayPopEffects();
         piece.AssignedSpace?.SetPieceToFollowUpCombo(false);
         if (stage.Rush.IsRushTime) piece.SetBombReserve(false);
-        // A piece that turns into a bomb when a skill hits it isn't erased: it stays and changes.
+        // A solid block that a skill or a bomb would pop isn't erased: it stays, and turns into a bomb.
         if (IsSkillPiece && piece.PieceType.HasTransfrom) piece.StartShow();
         else piece.FinishPop();
         ClearPieceData();

@@ -56,12 +56,12 @@ public sealed partial class PieceType
 
     public bool IsReqTotemSize => PieceData is { ConstantEffectId: EPieceEffectType.ReqTotemSize };
 
-    /// <summary>Spaces per side of the square that the piece needs to match. 0 if it needs none.</summary>
+    /// <summary>Spaces per side of the square that a group with this piece must contain. 0 if it needs none.</summary>
     public int GetReqTotemSize => IsReqTotemSize ? (int)ConstantParamA : 0;
 
     /// <summary>
-    /// Checks a piece that only matches in a square of a certain size. Returns 1 if the spaces contain such a square. If not, returns -1 and removes
-    /// the piece's space from the list. Returns 0 if the piece needs no square or isn't on these spaces.
+    /// Checks a piece that only joins a group with a square of a certain size. Returns 1 if the spaces contain such a square. If not, returns -1 and
+    /// removes the piece's space from the list. Returns 0 if the piece needs no square or isn't on these spaces.
     /// </summary>
     public int CheckReqTotemSizeEffect(List<HexSpace> spaces, ComboData combo)
     {
