@@ -58,7 +58,7 @@ public static class ValueParser
         _ => null,
     };
 
-    // Accepts no numbers, as these could hide a typing mistake. Several names, separated by commas, are combined as flags.
+    // The text must begin with a letter, as a number could hide a typing mistake. Several names, separated by commas, are combined as flags.
     private static object? ParseEnum(Type type, string text) =>
-        text.Length > 0 && !char.IsAsciiDigit(text[0]) && text[0] != '-' && Enum.TryParse(type, text, out var value) ? value : null;
+        text.Length > 0 && char.IsAsciiLetter(text[0]) && Enum.TryParse(type, text, out var value) ? value : null;
 }
