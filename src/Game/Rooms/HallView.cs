@@ -4,8 +4,8 @@ using Rokkaku.Rules.State;
 namespace Rokkaku.Game.Rooms;
 
 /// <summary>
-/// A hall with its ten pieces of furniture and its six places for characters. Whatever stands lower on the screen is drawn further in front:
-/// things, characters, and the sheets of cardboard scenery.
+/// A hall or the common room of a cottage, with ten pieces of furniture and six places for characters. Whatever stands lower on the screen is
+/// drawn further in front: things, characters, and the sheets of cardboard scenery.
 /// </summary>
 public sealed class HallView : EngineBehaviour
 {
@@ -26,7 +26,7 @@ public sealed class HallView : EngineBehaviour
     }
 
     /// <param name="place">The kind of furniture, from 0.</param>
-    /// <param name="item">The item. An unknown one is shown as the piece that every hall has at first.</param>
+    /// <param name="item">The id of the item. If it is unknown, the default item of this kind is shown.</param>
     public void PlaceItem(int place, int item)
     {
         var known = ResourceManager.ItemDatabase.GetInfo(item) ?? ResourceManager.ItemDatabase.GetInfo(PremiumRoomInfo.FirstDecorationId + place);

@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>Lets the player confirm what a move brings with it, and then asks the server for it. Nobody moves before the server agrees.</summary>
+/// <summary>Lets the player confirm the consequences of a move, then asks the server for the move. Nobody moves before the server agrees.</summary>
 public sealed class MoveConfirmation(ResidentMovePlan moving)
 {
     /// <summary>Whether the player has confirmed everything.</summary>

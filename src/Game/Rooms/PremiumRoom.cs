@@ -61,7 +61,7 @@ public sealed class PremiumRoom : PageBase
     }
 
     /// <summary>
-    /// Lets the characters walk about again when the sheet over the hall is gone. If the player has newly chosen who lives here, they stand still.
+    /// Lets the characters walk about again when the sheet over the room is gone. If the player has newly chosen who lives here, they stand still.
     /// </summary>
     public void ResumeAfterSheet()
     {
@@ -102,7 +102,7 @@ public sealed class PremiumRoom : PageBase
             HallView!.ResidentSlots[place].SpeakAfter(line, SpeechTimes[place]);
         yield return Wait.Until(() => HallView!.ResidentSlots.All(static resident => resident.HasSpoken));
         Node.ShowPart("Hint", isTellingEvent);
-        // A sheet that rises over the hall ends the talk, too.
+        // A sheet that rises over the room ends the talk, too.
         while (!InputManager.IsTappedToContinue && CoveringPage is null) yield return null;
         Node.ShowPart("Hint", false);
         foreach (var resident in HallView!.ResidentSlots) resident.CloseBalloon();

@@ -4,7 +4,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>Lists the halls with the characters in them. Scissors cut open the sheet of a closed hall.</summary>
+/// <summary>Lists the halls with the characters in them. When the player opens a closed hall, scissors cut out its front.</summary>
 public sealed class PremiumRoomList : PageBase
 {
     private const float ZoomInSeconds = 0.35f, NearScale = 2.1f, DarkAlpha = 0.25f;

@@ -3,15 +3,15 @@ using Rokkaku.Rules.Collection;
 
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>A character in the list from which the player chooses who lives in a room. A sign can say where the character lives now.</summary>
+/// <summary>A unit in the list from which the player chooses who lives in a room. A sign can say where it lives, or why it can't move in.</summary>
 public sealed class ResidentCandidateCard : EngineBehaviour
 {
     private const string RoommateSignPictureName = "ui_chip_red";
 
     private static readonly Colour TextColour = new(0.31f, 0.18f, 0.15f);
 
-    /// <param name="home">Where the character lives, as <see cref="UnitHomes.FindHomeStatus"/> says.</param>
-    /// <param name="isBarred">Whether the character can't be chosen, as <see cref="UnitHomes.IsBarred"/> says.</param>
+    /// <param name="home">Where the unit lives, as <see cref="UnitHomes.FindHomeStatus"/> says.</param>
+    /// <param name="isBarred">Whether the unit can't be chosen, as <see cref="UnitHomes.IsBarred"/> says.</param>
     public void ShowHomeStatus(UnitHomes.HomeStatus home, bool isBarred) => ShowHomeStatus(home switch
     {
         UnitHomes.HomeStatus.Here => ("CharacterTagInCurrentRoom", "ui_chip_gold"),
@@ -22,8 +22,8 @@ public sealed class ResidentCandidateCard : EngineBehaviour
     }, isBarred, home is UnitHomes.HomeStatus.Here or UnitHomes.HomeStatus.HereAsRoommate);
 
     /// <param name="sign">The key of the sign's text, and its picture. An empty text hides the sign.</param>
-    /// <param name="isBarred">Whether the character can't be chosen.</param>
-    /// <param name="isHere">Whether the character is chosen for the room that is being changed.</param>
+    /// <param name="isBarred">Whether the unit can't be chosen.</param>
+    /// <param name="isHere">Whether the unit is chosen for the room that is being changed.</param>
     public void ShowHomeStatus((string Text, string Paper) sign, bool isBarred, bool isHere)
     {
         Node.ShowPart("Home", sign.Text != "");

@@ -31,7 +31,7 @@ public sealed unsafe class Device : IDisposable
     /// <summary>A white picture for plain areas.</summary>
     public GpuPicture White { get; }
 
-    /// <summary>The target that is drawn into, or null for the window. Setting it makes the whole of it the viewport.</summary>
+    /// <summary>The target that is drawn into, or null for the window. Setting this makes the viewport as large as the target or window.</summary>
     public RenderTarget? Target
     {
         get => target;
@@ -97,7 +97,7 @@ public sealed unsafe class Device : IDisposable
         return made;
     }
 
-    /// <summary>Reads back what was drawn into the window or target. The area is in pixels from its lower left corner.</summary>
+    /// <summary>Reads back what was drawn into the window or target. The area is in pixels, counted from the lower left corner.</summary>
     public SKBitmap Read(Rect area)
     {
         Batcher.Flush();

@@ -24,7 +24,7 @@ internal sealed class PixelBuffer : IDisposable
 
     public int Height { get; }
 
-    /// <summary>The picture alone, or for an atlas all its mipmap levels with their margins.</summary>
+    /// <summary>The picture alone, or if it goes into the atlas, all its mipmap levels with their margins.</summary>
     public SKBitmap[] Mipmaps { get; }
 
     public static Span<uint> GetSpan(SKBitmap bitmap) => MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
