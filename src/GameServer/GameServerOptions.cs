@@ -8,7 +8,10 @@ public sealed class GameServerOptions
     /// <summary>The folder with master tables, pages and settings.</summary>
     public required string ContentFolder { get; init; }
 
-    /// <summary>The folder with the packed bundles, one file each; by default the folder "bundles" of the content.</summary>
+    /// <summary>
+    /// The folder with the packed bundles, one file each. Without it the server has none to hand out: the default, "bundles" in the content folder,
+    /// holds only their sources.
+    /// </summary>
     public string? BundleFolder { get; init; }
 
     /// <summary>A zip file with the pictures of the pages, if there are any.</summary>
@@ -18,8 +21,8 @@ public sealed class GameServerOptions
     public int Port { get; init; }
 
     /// <summary>
-    /// A PEM file with certificate and key. With it the server uses TLS and accepts connections from other machines; without it only from this one,
-    /// since the install id in the headers is all that a login needs.
+    /// A PEM file with certificate and key. With it the server uses TLS and accepts connections from other machines. Without it, it accepts only those
+    /// from this machine: on the way, others could read the install id in the headers, which is all that a login needs.
     /// </summary>
     public string? CertificateFile { get; init; }
 

@@ -3,7 +3,7 @@ using Rokkaku.Rules.Json;
 
 namespace Rokkaku.GameServer.Master;
 
-/// <summary>Reads the content files. Errors name the file, and the line of a mistake in it, for the person who runs the server.</summary>
+/// <summary>Reads tables and settings. Errors name the file, and the line of a mistake in it, for the person who runs the server.</summary>
 internal static class ContentFileReader
 {
     public static T Read<T>(string file, Func<string, T> read) => Read(file, ReadText(file), read);

@@ -64,7 +64,7 @@ public sealed class MasterContent
 
     public ChallengeDefinition[] Challenges { get; }
 
-    /// <summary>All parcels and the characters in them. Clients don't get these with the other tables, but with the list of open parcels.</summary>
+    /// <summary>The tables of all parcels and lucky bags. Clients get them with the list of what is on offer, not with the other tables.</summary>
     public GachaListResponse Draws { get; }
 
     public M_EventShop[] EventShops { get; }

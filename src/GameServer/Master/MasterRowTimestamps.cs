@@ -34,7 +34,7 @@ internal sealed class MasterRowTimestamps(Database database, MasterFiles files, 
     /// </summary>
     public DateTime LastChangeBefore(DateTime time) => Array.FindLast(distinctChangeTimes.Value, state => state <= time);
 
-    /// <summary>Returns a function that finds the rows of a table that are newer than the given time, by the table's name.</summary>
+    /// <summary>Returns a function that takes the name of a table, and returns its rows that are newer than the given time.</summary>
     public Func<string, byte[]?> CreateChangedRowsReader(DateTime time)
     {
         var digests = database.Read(connection => connection.Query(

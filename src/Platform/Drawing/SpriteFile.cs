@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Rokkaku.Platform.Drawing;
 
 /// <summary>
-/// Reads and writes sprites (".sprite"): "SPRT", then as floats the scale, pivot (2) and border (4), then the picture as PNG or WebP.
+/// Reads and writes sprites (".sprite"): "SPRT", then as floats the pixels per unit, pivot (2) and border (4), then the picture as PNG or WebP.
 /// A plain ".png" becomes a sprite with one pixel for each unit and its pivot in the middle.
 /// </summary>
 public static class SpriteFile
@@ -50,7 +50,7 @@ public static class SpriteFile
         return new Sprite(file.AssetName, size.Width, size.Height, CreatePictureReader(file, start), scale);
     }
 
-    // Reads the file again each time, so that its bytes needn't stay in memory.
+    // The returned function reads the file again at each call, so that its bytes needn't stay in memory.
     private static Func<SKBitmap?> CreatePictureReader(AssetFile file, int start) => () => SKBitmap.Decode(file.Read().AsSpan(start));
 
     private static SKImageInfo SizeOf(ReadOnlyMemory<byte> picture)

@@ -14,7 +14,7 @@ public static class WindowCapture
         return DeviceOf(world)?.Read(wanted) ?? new SKBitmap(Math.Max(1, (int)wanted.Width), Math.Max(1, (int)wanted.Height));
     }
 
-    /// <summary>Returns the copy as a sprite. Release it when it is no longer needed.</summary>
+    /// <summary>Does the same as <see cref="Read"/>, but returns a sprite. Release the sprite when it is no longer needed.</summary>
     public static Sprite ReadSprite(World world, Rect? area = null) => new("screen", Read(world, area));
 
     public static byte[] ToPng(this SKBitmap picture)

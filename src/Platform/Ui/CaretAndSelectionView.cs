@@ -46,7 +46,7 @@ internal sealed class CaretAndSelectionView
         // Input methods count whole letters, not chars.
         var from = at + LettersToCharIndex(composition.Text, composition.Start);
         var to = at + LettersToCharIndex(composition.Text, composition.Start + composition.Length);
-        // If an input method tells no position, the caret is at the end.
+        // If an input method tells no position, the caret stands after the text that is being converted.
         var inside = composition.Length > 0 ? to : composition.Start > 0 ? from : end;
         if (inside != caretIndex) (caretIndex, movedAt) = (inside, time);
         var text = label.LayOut();
