@@ -71,7 +71,7 @@ public sealed unsafe partial class Batcher
         isMasking = isUnmasking = false;
     }
 
-    /// <summary>Returns the clip that can replace the mask, or null. The shape must be one filled rectangle parallel to the screen's edges.</summary>
+    /// <summary>Returns the clip that can replace the mask, or null if its shape isn't one filled rectangle parallel to the screen's edges.</summary>
     private Rect? FindClipForMask()
     {
         if (quads != 1 || texture != plain.Texture || maskTextureRuns.Count > maskStarts.Peek()) return null;

@@ -30,7 +30,7 @@ public sealed unsafe class Texture : IDisposable
         SetParameter(TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
         SetParameter(TextureParameterName.TextureMinFilter, (int)(levels > 1 ? GLEnum.LinearMipmapNearest : GLEnum.Linear));
         SetParameter(TextureParameterName.TextureMaxLevel, levels - 1);
-        // Prefers sharp pictures to blurred ones: a smaller mipmap level is used later than usual.
+        // Prefers sharp pictures to blurred ones: a smaller mipmap level is only used when a picture is shrunk further than usual.
         gl.TexParameter(TextureTarget.Texture2DArray, TextureParameterName.TextureLodBias, -0.4f);
     }
 

@@ -78,7 +78,7 @@ public abstract class Component : IDestroyable
     public Routine StartRoutine(IEnumerator<Wait?> steps) => World.Routines.Start(this, steps);
 
     /// <summary>
-    /// Resumes a paused routine where it was paused, together with the paused routines that it waits for. It stays paused while its node is
+    /// Resumes a paused routine where it was paused, together with the paused routines that it waits for. Does nothing while the routine's node is
     /// inactive.
     /// </summary>
     public void UnpauseRoutine(Routine paused) => World.Routines.Unpause(paused);

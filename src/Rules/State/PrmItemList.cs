@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.State;
 
-/// <summary>The decorations for halls and cottages that the player owns.</summary>
+/// <summary>The player's decorations for halls.</summary>
 public class PrmItemList : OwnedIdList<U_PrmItem, int>
 {
     protected override int[] DefaultIds => [];

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.State;
 
-/// <summary>The player's best scores in score attacks.</summary>
+/// <summary>The player's best scores in score attacks, each from the last contest in which the player scored.</summary>
 public class StoryCardScoreTable : appSettingBase
 {
     public StoryCardScoreInfo[]? score;
