@@ -5,7 +5,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Decks;
 
-/// <summary>The card of a deck, as its owner has decorated it, with the leader and the partner and their totems in front.</summary>
+/// <summary>The card of a deck with its stickers. In front of them stand the leader, the partner and their totems.</summary>
 public sealed class DeckCard : EngineBehaviour
 {
     public Image? Paper;

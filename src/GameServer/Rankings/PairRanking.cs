@@ -2,7 +2,7 @@ using Rokkaku.GameServer.Battles;
 
 namespace Rokkaku.GameServer.Rankings;
 
-/// <summary>The pairs of characters that have won a mission's battle most often. In a score attack, every finished battle counts as won.</summary>
+/// <summary>The pairs of units that have won a mission's battle most often. In a score attack, every finished battle counts as won.</summary>
 internal static class PairRanking
 {
     private const int ShownCount = 10;

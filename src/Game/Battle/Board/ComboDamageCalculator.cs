@@ -77,7 +77,9 @@ public sealed class ComboDamageCalculator(PuzzleStage stage, ComboData combo)
     /// <summary>Clears the computed damage, so that it isn't dealt later.</summary>
     public void ClearDamage() => CalculatedScore = 0;
 
-    /// <summary>Computes the damage. It is 0 if the combo counts as erased by the enemy, except in a fever or with a <c>SkillChara</c>.</summary>
+    /// <summary>
+    /// Computes the damage. It is 0 if the combo counts as erased by the enemy, unless it belongs to a fever or has a <c>SkillChara</c>.
+    /// </summary>
     public ulong CalculateScore()
     {
         IsCalculated = true;
