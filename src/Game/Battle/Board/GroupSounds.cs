@@ -13,7 +13,7 @@ internal static class GroupSounds
 
     public static void PlayPop(PuzzleStage stage, int faces) => stage.PlaySound(SoundsFor(faces).Pop);
 
-    /// <summary>Plays the sound of a villain who is hurt by a group. Plays nothing once he is beaten.</summary>
+    /// <summary>Plays the sound of a villain who is hurt by a group. Plays nothing once the villain is beaten.</summary>
     public static void PlayVillainPain(PuzzleStage stage, int faces)
     {
         if (stage.BossPortrait.Life > 0) stage.PlaySound(SoundsFor(faces).Pain);

@@ -19,7 +19,7 @@ public sealed class HexSpace : EngineBehaviour
     /// <summary>The column, counted from the left, and the row, counted from the top.</summary>
     public Vector2 Position;
 
-    /// <summary>How far the area in which falling pieces are visible lies above the area that takes touches. If negative, it lies below.</summary>
+    /// <summary>Falling pieces are only visible within the board's touch area, moved up by this distance. If negative, it is moved down.</summary>
     public float AppearCheckOffset = -60;
 
     private PuzzleStage stage = null!;

@@ -57,7 +57,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return StartStep(WaitForFeverEnd());
     }
 
-    /// <summary>Starts a fever, and makes this one and later ones longer or shorter.</summary>
+    /// <summary>Starts a fever, and multiplies the length of this one and of later ones by <c>ParamA</c>.</summary>
     private IEnumerator<Wait?> StartFeverAndChangeLength()
     {
         yield return StartStep(StartFever(() => Stage.Modifiers.FeverLengthFactor.BaseValue *= ParamA, false));
@@ -185,7 +185,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         if (!combo.IsSpecialErase) combo.DamageCalculator.SetSkillMultiplier(combo.GetPrimaryComboCharacter() == partner ? ParamD : ParamB);
     }
 
-    /// <summary>Pops a group soon after its pieces have merged into a large one. Each such group gets a higher damage factor than the last.</summary>
+    /// <summary>Pops a group soon after pieces in it have merged into a large one. Each such group gets a higher damage factor than the last.</summary>
     private void PopIfLargePieceFormed(ComboData combo)
     {
         if (combo.IsSpecialUse || combo.Pop.IsFixedPulseTimer) return;

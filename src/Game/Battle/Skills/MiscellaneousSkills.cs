@@ -120,7 +120,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
 
     // Skills that last for a while.
 
-    /// <summary>Cancels the player's skills for a while. After each cancelled one, others get through for some seconds.</summary>
+    /// <summary>Cancels the player's skills as they start, for a while. After each cancelled one, others get through for some seconds.</summary>
     private IEnumerator<Wait?> CancelPlayerSkillStarts()
     {
         var restsUntil = 0d;
@@ -217,7 +217,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         }
     }
 
-    /// <summary>Shoots one bullet upwards. Where it is blocked it can turn aside, but only a few times. The pieces it hits pop together.</summary>
+    /// <summary>Shoots a bullet upwards. Where it is blocked, it can turn aside, up to <c>ParamC</c> times. The pieces it hits pop together.</summary>
     private IEnumerator<Wait?> ShootBullet(HexSpace at)
     {
         var combo = StartEmptyCombo();
@@ -309,7 +309,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         }
     }
 
-    /// <summary>Changes the areas around a few pieces. A piece that has changed in the area of another gets none of its own.</summary>
+    /// <summary>Changes the areas around a few pieces. Skips pieces that have already changed in the area of another.</summary>
     private void ConvertRandomAreas()
     {
         var (centres, all) = (Picker.FindTargets(ReadTargetType(ParamC), TargetPieceType), Picker.FindTargets(ESkillTargetType.Everything));
@@ -323,7 +323,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         }
     }
 
-    /// <summary>Copies the pieces of one area into another. Both areas number their spaces: a piece is copied to those with its number.</summary>
+    /// <summary>Copies the pieces of one area into another. Both areas number their spaces: a piece is copied to the spaces with its number.</summary>
     /// <param name="isSpecial">Selects pieces whose copies get the type <see cref="SkillParameters.EffectPieceType"/>.</param>
     /// <param name="atMost">How many pieces can have such copies, which then appear one after the other. Null means all.</param>
     private IEnumerator<Wait?> CopyPieces(Predicate<PieceBase> isSpecial, int? atMost = null)
