@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Characters.Raising;
 
-/// <summary>Raises a character's level with tickets, shown as a pile of books on the character's head.</summary>
+/// <summary>Raises a unit's level with tickets, shown as a pile of books on the character's head.</summary>
 public sealed class LevelTicketWindow : TicketWindowBase
 {
     public CountPicker? Picker;

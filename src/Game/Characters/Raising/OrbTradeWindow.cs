@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Characters.Raising;
 
-/// <summary>Exchanges a character's orbs for level tickets, shown as books, once the character has the highest rank.</summary>
+/// <summary>Exchanges a unit's orbs for level tickets, shown as books, once the unit has its highest rank.</summary>
 public sealed class OrbTradeWindow : RaiseWindowBase
 {
     public CountPicker? Picker;

@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Characters.Raising;
 
-/// <summary>Raises a character to the next rank, which costs some of the character's own orbs.</summary>
+/// <summary>Raises a unit to its next rank, which the player pays for with this unit's orbs.</summary>
 public sealed class RarityBreakWindow : RaiseWindowBase
 {
     private const float MaxTubeSpacing = 68, ShelfWidth = 420, TubeWidth = 56;

@@ -64,7 +64,7 @@ public sealed class UnitLevelDatabase(MasterDatabase master)
     public M_SecondrankType? GetSecondrankType(UnitRarityId rarity, int second_rank) =>
         rankType.Find(((int)rarity, second_rank));
 
-    /// <summary>Returns the orbs that the rank after this one costs; 0 if units of this rarity have no such rank.</summary>
+    /// <summary>Returns how many orbs the rank after the given one costs; 0 if units of this rarity have no such rank.</summary>
     public int GetSecondrankTypeNextOrbCount(UnitInfo unitInfo, int second_rank) => second_rank > LastRaisableRank
         ? 0
         : GetSecondrankType(unitInfo.Rarity, second_rank + 1)?.UseOrb ?? 0;

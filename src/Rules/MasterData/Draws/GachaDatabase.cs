@@ -57,7 +57,7 @@ public sealed class GachaDatabase
         }
     }
 
-    /// <summary>Sets the prices and the extra reward of the step that the player has reached in a step-up draw.</summary>
+    /// <summary>Gives a step-up draw the prices and the extra reward of the step that the player has reached.</summary>
     public void UpdateStepUp(GachaInfo info, M_GashaStep[]? steps)
     {
         var row = steps?.FirstOrDefault(step => step.gasha_id == info.Id && step.step == info.u_gasha?.step);

@@ -64,10 +64,10 @@ public class GachaInfo : GachaId
 
     public string? MovieURL => string.IsNullOrEmpty(MovieUrl) ? null : MovieUrl;
 
-    /// <summary>The picture of the draw, stored here by the shop when it is loaded; null before that.</summary>
+    /// <summary>The draw's picture. The shop stores it here once the picture is loaded; until then, this is null.</summary>
     public object? BannerTexture { get; set; }
 
-    /// <summary>Whether the player has used the draw, or completed its steps or stamps, as often as it is offered.</summary>
+    /// <summary>Whether the player has reached the draw's limit of uses, or of rounds through its steps or stamps.</summary>
     public bool IsUsedUp => this is { LimitCount: >= 1, RemainCount: 0 }
         or { Type: GachaType.StepUp or GachaType.Stamp, LoopCount: >= 1, u_gasha.remaining_loop_count: < 1 };
 

@@ -1,10 +1,10 @@
 namespace Rokkaku.Rules.Wire.Requests;
 
-/// <summary>Asks for the parcel draws on offer.</summary>
+/// <summary>Asks for the draws on offer.</summary>
 [ApiPath("api/gasha/list.json")]
 public sealed class ApiGashaList : ApiRequest<GachaListResponse>;
 
-/// <summary>Opens one parcel or ten. The path names the type of draw and the way to pay. Combinations that don't exist have an empty path.</summary>
+/// <summary>Draws one unit or ten. The path names the type of draw and the way to pay. Combinations that don't exist have an empty path.</summary>
 [ApiPath(
     "api/gasha/normalcoin.json", "api/gasha/normalcoinmulti.json", "api/gasha/normaldia.json", "api/gasha/normaldiamulti.json",
     "api/gasha/normalpaiddia.json", "api/gasha/normalpaiddiamulti.json", "api/gasha/normalticket.json", "api/gasha/normalticketmulti.json",

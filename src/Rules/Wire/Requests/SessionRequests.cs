@@ -25,7 +25,7 @@ public sealed class ApiAuth : ApiRequest<ApiAuth.Response>
     }
 }
 
-/// <summary>Asks for the master tables: for all of them, or for what has changed since the date in the header.</summary>
+/// <summary>Asks for the master tables: for all of them, or for what has changed since the date in the request's header.</summary>
 [ApiPath("api/base/master.json")]
 public sealed class ApiMaster : ApiRequest<MasterReply>;
 
