@@ -217,7 +217,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         }
     }
 
-    /// <summary>Shoots a bullet upwards. Where it is blocked, it can turn aside, up to <c>ParamC</c> times. The pieces it hits pop together.</summary>
+    /// <summary>Shoots a bullet upwards. Where it is blocked it can turn aside, up to <c>ParamC</c> times. The pieces it hits pop together.</summary>
     private IEnumerator<Wait?> ShootBullet(HexSpace at)
     {
         var combo = StartEmptyCombo();
@@ -323,7 +323,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         }
     }
 
-    /// <summary>Copies the pieces of one area into another. Both areas number their spaces: a piece is copied to the spaces with its number.</summary>
+    /// <summary>Copies pieces from one area into another. Both areas number their spaces: a piece is copied to the spaces with its number.</summary>
     /// <param name="isSpecial">Selects pieces whose copies get the type <see cref="SkillParameters.EffectPieceType"/>.</param>
     /// <param name="atMost">How many pieces can have such copies, which then appear one after the other. Null means all.</param>
     private IEnumerator<Wait?> CopyPieces(Predicate<PieceBase> isSpecial, int? atMost = null)
