@@ -76,8 +76,9 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
 
     public void OnPointerClick(PointerEvent pointer)
     {
-        // A click at the end of a drag must not undo the drag's selection.
-        if (!IsInteractable() || pointer.IsDragging) return;
+        // A click at the end of a drag must not undo the drag's selection. And while an input method converts text, nothing may be selected, as the
+        // converted text would replace it.
+        if (!IsInteractable() || pointer.IsDragging || !composition.IsEmpty) return;
         TakeFocus();
         if (World.Input is { TouchCount: > 0 } input && input.GetTouch(0).TapCount == 2) editor.SelectAll();
         else MoveTo(pointer.Position, false);
@@ -108,7 +109,11 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
         // Reads the keys first: in a long frame the player may have typed and then tapped elsewhere.
         if (IsFocused) TakeKeys(World.Input);
         if (!IsFocused) return;
-        if (BackKey.ForWorld(World).TryTakePressFor(this)) Unfocus();
+        if (BackKey.ForWorld(World).TryTakePressFor(this))
+        {
+            // While an input method converts text, the back key belongs to it, too: leaving the field would discard that text.
+            if (composition.IsEmpty) Unfocus();
+        }
         else if (IsTappedElsewhere()) CommitAndUnfocus();
     }
 

@@ -174,13 +174,24 @@ public class InputFieldTests
     public void ADragChoosesAndWhatIsConvertedTakesThePlaceOfTheChosen()
     {
         field.Text = "abc";
-        var row = field.Node.GetInParents<Canvas>()!.WorldToScreen(field.Node.WorldPosition).Y;
-        Do(i => i.ReportTouch(0, TouchPhase.Began, new Vector2(500, row)));
-        Do(i => i.ReportTouch(0, TouchPhase.Moved, new Vector2(300, row)));
-        Do(i => i.ReportTouch(0, TouchPhase.Moved, new Vector2(130, row)));
-        Do(i => i.ReportTouch(0, TouchPhase.Ended, new Vector2(130, row)));
+        DragAcrossField();
         Do(i => i.Compose(new TextComposition("か", 0, 1)));
         Assert.Equal(("", "か"), (field.Text, field.Label!.Text));
+    }
+
+    [Fact]
+    public void TapsDragsAndKeysChangeNothingWhileTextIsBeingConverted()
+    {
+        (field.Text, host.Clipboard) = ("abc", "pasted");
+        field.Focus();
+        Do(i => i.Compose(new TextComposition("かんじ", 0, 3)));
+        Tap(field.Node);
+        Tap(field.Node);
+        DragAcrossField();
+        foreach (var key in (Key[])[Key.Left, Key.A, Key.X, Key.V, Key.Backspace, Key.Escape]) Do(i => Press(i, key, Key.Control));
+        Assert.Equal("abcかんじ", field.Label!.Text);
+        Do(i => i.Type("漢字"));
+        Assert.Equal(("abc漢字", true), (field.Text, field.IsFocused));
     }
 
     [Fact]
@@ -268,6 +279,15 @@ public class InputFieldTests
         input.PressKey(key);
         input.ReleaseKey(key);
         input.ReleaseKey(with);
+    }
+
+    private void DragAcrossField()
+    {
+        var row = field.Node.GetInParents<Canvas>()!.WorldToScreen(field.Node.WorldPosition).Y;
+        Do(i => i.ReportTouch(0, TouchPhase.Began, new Vector2(500, row)));
+        Do(i => i.ReportTouch(0, TouchPhase.Moved, new Vector2(300, row)));
+        Do(i => i.ReportTouch(0, TouchPhase.Moved, new Vector2(130, row)));
+        Do(i => i.ReportTouch(0, TouchPhase.Ended, new Vector2(130, row)));
     }
 
     private void Tap(Node node, Vector3 at = default)
