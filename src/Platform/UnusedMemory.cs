@@ -35,8 +35,8 @@ public static partial class UnusedMemory
     });
 
     /// <summary>
-    /// Collects garbage and returns free memory to the system, if the memory in use has grown much since the last time. Call it often while
-    /// making many large texts or sounds: otherwise gigabytes of garbage may pile up.
+    /// Collects garbage and returns free memory to the system, if the managed memory has grown much since the last time. Call it often while
+    /// making many pictures or sounds: otherwise gigabytes of garbage may pile up.
     /// </summary>
     public static void CollectIfGrown()
     {

@@ -10,8 +10,8 @@ public static class AtomicFile
         write(stream);
         // Without this, the system may record the move before the content is written: after a power cut the file would be there, but empty.
         stream.Flush(flushToDisk: true);
-        // Windows can't move a file that a virus scanner is reading, and scanners read files that were just closed. So the new file stays
-        // open until it is moved, and the move is retried for a second, as the old file may have been saved a moment ago.
+        // Windows can't move or replace a file that a virus scanner is reading, and scanners read files that were just closed. So the new file
+        // stays open until it is moved. The old file may still be scanned, so the move is retried for up to a second.
         RetryingFile.Retry(() => File.Move(draft, file, overwrite: true));
     }
 }

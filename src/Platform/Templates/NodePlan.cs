@@ -13,7 +13,7 @@ internal sealed class NodePlan
 
     public bool IsActive { get; set; } = true;
 
-    /// <summary>The name of the template, or of the included template, whose root this node is; null for all other nodes.</summary>
+    /// <summary>If this node is the root of a template, also of an included one, the name of that template; otherwise null.</summary>
     public string? TemplateName { get; set; }
 
     public PlacePlan Place { get; set; } = new();
@@ -48,7 +48,7 @@ internal sealed class NodePlan
         return (plan, scopes);
     }
 
-    /// <summary>Creates the nodes with their components, inactive and without values.</summary>
+    /// <summary>Creates the nodes, still inactive, and their components, still without values.</summary>
     public Node Build(World world, Node? parent)
     {
         var node = new Node(Name, world, parent) { Tag = Tag ?? "", Layer = Layer ?? parent?.Layer ?? 0 };

@@ -13,7 +13,7 @@ public sealed class TextEditor
     /// <summary>The position of the caret: the index in <see cref="Text"/> of the letter after it. Setting it clears the selection.</summary>
     public int Caret { get => caret; set => MoveTo(value, false); }
 
-    /// <summary>The selection: its first letter, and the one after its last. If nothing is selected, both are the caret.</summary>
+    /// <summary>The indices of the first selected letter and of the letter after the last. If nothing is selected, both are the caret's position.</summary>
     public (int From, int To) Selection => (Math.Min(caret, selectionAnchor), Math.Max(caret, selectionAnchor));
 
     public string SelectedText => Text[Selection.From..Selection.To];
@@ -95,7 +95,7 @@ public sealed class TextEditor
         else MoveTo(way > 0 && IsInsideLetter(caret + 1) ? caret + 2 : caret + way, chooses);
     }
 
-    /// <summary>Moves the caret. If asked to, lets the selection reach up to it; otherwise clears the selection.</summary>
+    /// <summary>Moves the caret. If <paramref name="chooses"/> is set, the selection then reaches up to it; otherwise it is cleared.</summary>
     public void MoveTo(int place, bool chooses)
     {
         caret = Math.Clamp(place, 0, Text.Length);
@@ -103,7 +103,7 @@ public sealed class TextEditor
         if (!chooses) selectionAnchor = caret;
     }
 
-    // Japanese input methods write full-width digits and letters even where only normal ones are allowed, so these are converted.
+    // Converts full-width digits and letters where only normal ones are allowed, because Japanese input methods may write them even there.
     private Rune? Filter(Rune letter) => IsAllowed(letter) ? letter : IsAllowed(ToHalfWidth(letter)) ? ToHalfWidth(letter) : null;
 
     private bool IsAllowed(Rune letter) => !Rune.IsControl(letter) && Accepts?.Invoke(letter) != false;

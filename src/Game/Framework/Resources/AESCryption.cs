@@ -8,7 +8,7 @@ using Org.BouncyCastle.Crypto.Parameters;
 namespace Rokkaku.Game.Framework.Resources;
 
 /// <summary>
-/// Encrypts and decrypts whole bundles with Rijndael in blocks of 256 bits. The runtime only has AES, the same cipher with 128-bit blocks.
+/// Encrypts and decrypts whole bundles with Rijndael in blocks of 256 bits. .NET itself only has this cipher with 128-bit blocks, as AES.
 /// </summary>
 public sealed class AESCryption(string password, string salt)
 {

@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Framework.Resources;
 
 public sealed partial class AssetBundleManager
 {
-    /// <summary>The status to report when this machine can't save a bundle. It looks like the status of a server.</summary>
+    /// <summary>The error status if this machine can't save a bundle. The game server sends the same status when its disk is full.</summary>
     public const long NoSpaceStatus = 507;
 
     private IEnumerator<Wait?> CoDownload(string[] names, OnDownloadProgressUpdate? update)
@@ -14,13 +14,13 @@ public sealed partial class AssetBundleManager
         for (var fileIndex = 0; fileIndex < names.Length;)
         {
             var name = names[fileIndex];
-            // The index has the checksum, too, in case the manifest is missing.
+            // If the bundle's manifest can't be downloaded, the checksum in the index counts.
             var crc = extraInfo.bundles.FirstOrDefault(b => b.name == name)?.crc ?? 0;
             yield return StartRoutine(CoFetchBundleCrc(name, found => crc = found));
             var isKnown = crc != 0 && DiskCache.IsNewest(name, ver, crc);
             if (isKnown && LoadedBundles.Contains(name))
             {
-                // Notes the checksum again, in case the preferences couldn't be saved the last time.
+                // Stores the checksum again, in case the preferences couldn't be saved after the download.
                 World.Preferences.SetString(VERSION_KEY_PREFIX + name, FormatCrc(crc));
                 update?.Invoke(1, fileIndex++, false, "");
                 continue;
@@ -35,10 +35,10 @@ public sealed partial class AssetBundleManager
             }
             // After a failed download the bundle isn't opened: an older copy must not pass for the new one.
             if (problem < 0 && LoadedBundles.OpenCached(name) is { } deciphering) yield return StartRoutine(deciphering);
-            // A virus scanner may hold the file, even one that has just been written. It lets go in a moment.
+            // If the bundle didn't open but its file is still there, a virus scanner may be reading the file. This takes only a moment.
             var isHeld = problem < 0 && !LoadedBundles.Contains(name) && DiskCache.IsNewest(name, ver, crc);
             if (isHeld) yield return Wait.Seconds(0.1f);
-            // Repeats the loop for the same bundle. If its file was damaged, it has been deleted by now, and the bundle is downloaded again.
+            // Repeats the loop for the same bundle. If its file was damaged and is deleted by now, this downloads the bundle again.
             if (isKnown || isHeld) continue;
             if (LoadedBundles.Contains(name)) fileIndex++;
             else if (OnWebRequestError is null) yield break;

@@ -38,7 +38,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
 
     private DelegateWebRequestError? OnWebRequestError { get; set; }
 
-    /// <summary>Whether assets can be loaded from bundles.</summary>
+    /// <summary>Whether ResourceManager.LoadAsset also searches the downloaded bundles.</summary>
     public static bool IsReady => IsInstanced && Instance.isReady;
 
     /// <summary>Whether the request for the server's index of bundles is over.</summary>
@@ -88,7 +88,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
     public static Routine? DownloadAssetBundle(string[] names, OnDownloadProgressUpdate? update)
     {
         if (!Initialized) return null;
-        // The last download may have been abandoned halfway.
+        // The last download may still be running, for example if the player has returned to the title meanwhile.
         Instance.downloadRoutine?.Stop();
         return Instance.downloadRoutine = Instance.StartRoutine(Instance.CoDownload(names, update));
     }
@@ -104,7 +104,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
 
     public static bool Contains(string bundleName, string assetName) => Instance.LoadedBundles.Contains(bundleName, assetName);
 
-    /// <summary>Returns the name of the first loaded bundle that has the asset, or an empty text if there is none.</summary>
+    /// <summary>Returns the name of a loaded bundle that has the asset, or an empty text if there is none.</summary>
     public static string GetBundleNameWithAsset(string assetName) =>
         Instance.LoadedBundles.Names.FirstOrDefault(name => Contains(name, assetName)) ?? "";
 
@@ -116,7 +116,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
 
     public static void Unload(string bundleName) => Instance.LoadedBundles.Unload(bundleName);
 
-    /// <summary>Unloads the bundle that has an asset. Returns the bundle's name, so that the caller can load it again, or an empty text.</summary>
+    /// <summary>Unloads a bundle that has the asset. Returns its name, so that the caller can load it again, or an empty text if there is none.</summary>
     public static string UnloadBundleWithAssetAndReload(string assetName)
     {
         var name = GetBundleNameWithAsset(assetName[(assetName.LastIndexOf('/') + 1)..]);

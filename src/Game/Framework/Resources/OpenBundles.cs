@@ -3,10 +3,10 @@ using Rokkaku.Platform.Storage;
 
 namespace Rokkaku.Game.Framework.Resources;
 
-/// <summary>The open bundles, in which assets are searched. A cached file can also be a wrapper around an encrypted bundle.</summary>
+/// <summary>The open bundles, whose assets the game can load. A cached file can also be a wrapper around an encrypted bundle.</summary>
 internal sealed class OpenBundles(BundleDiskCache cache)
 {
-    /// <summary>The first part of a file name that marks a wrapper around an encrypted bundle. The bundle's name follows it.</summary>
+    /// <summary>An archive is a wrapper around an encrypted bundle if it has a file whose name is this text and then the bundle's name.</summary>
     internal const string CRYPTO_SIGN = "____cryptosign____";
 
     private readonly Dictionary<string, AssetSource> bundleDic = [];
