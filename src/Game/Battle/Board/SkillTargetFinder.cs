@@ -22,8 +22,8 @@ public sealed class SkillTargetFinder(PuzzleStage stage)
     }
 
     /// <summary>
-    /// Removes the targets around which the shape would reach beyond an edge of the board. But an edge is ignored if that would leave at most the
-    /// targets at the opposite edge.
+    /// Removes the targets around which the shape would reach beyond an edge of the board. But an edge is ignored if otherwise only targets at the
+    /// opposite edge, or none, could remain.
     /// </summary>
     public void AdjustTargetListToShape(List<PieceBase> targets, Shape? shape)
     {

@@ -76,7 +76,7 @@ public sealed class SkillView : StageComponent
     public void AnnounceFullGauge(int slot)
     {
         PlaySound(SoundId.SE_0930_SkillOK);
-        // Unpacks the pictures of the cut-in in the background, as the skill will probably be used soon.
+        // Starts to unpack the pictures of the cut-in, as the skill will probably be used soon.
         foreach (var picture in stage.CharaList[slot].CutInSprites) picture?.Preload();
         PreloadPictures(playerCutin?.Node, true);
     }

@@ -2,7 +2,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Base of the components on the stage's node that each handle one part of the battle. Those that its template lacks are added.</summary>
+/// <summary>Base of the components on the stage's node that each handle one part of the battle. If the template lacks one, it is added.</summary>
 public abstract class StageComponent : EngineBehaviour
 {
     protected PuzzleStage stage = null!;

@@ -89,7 +89,7 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
         for (var steps = EraseArea(false); steps.MoveNext();) yield return steps.Current;
     }
 
-    /// <summary>Pops this piece alone. Depending on its charge, it counts as several pieces for damage and coins.</summary>
+    /// <summary>Pops this piece alone. For damage and coins, it counts as several pieces: the higher its charge, the more.</summary>
     public IEnumerator<Wait?> ProcChainBasedOnCharge()
     {
         BeginTapEffect();
@@ -158,7 +158,7 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
             if (combo is { IsSpecialUse: false, IsDone: false, IsFollowUpCombo: true }) combo.CancelCombo();
     }
 
-    // Reserves a combo for this piece. It isn't used for other pieces and doesn't pop until LetComboPop releases it.
+    // Reserves a combo for the pieces that this ability pops. Until LetComboPop is called, the combo doesn't pop, and nothing else uses it.
     private ComboData ReserveCombo()
     {
         var combo = Stage.Combos.GetAvailableComboData();

@@ -10,7 +10,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
     private readonly List<PuzzleChara> workCharaList = [];
     private readonly List<HexSpace> adjacentSpaces = [], countedSpaces = [];
 
-    /// <summary>How many pops beside the solid block have been counted. BreakBlock raises this to the number at which the block breaks.</summary>
+    /// <summary>For a solid block: how many pops beside it have been counted. BreakBlock sets this to the number at which the block breaks.</summary>
     private int neighbourPopCount;
 
     /// <summary>The space from which a fall is measured. Only set for types that change when they fall.</summary>

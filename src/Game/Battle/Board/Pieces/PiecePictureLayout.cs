@@ -21,7 +21,7 @@ public sealed class PiecePictureLayout(PieceBase piece)
     /// <summary>Whether the piece has a frame, because the held piece would be dropped here.</summary>
     public bool IsFrameVisible { get; private set; }
 
-    /// <summary>Steps across the combo's pieces to the space that the combo folds to. A large number if the pieces don't lead there.</summary>
+    /// <summary>The number of steps over the combo's pieces to the space that the combo folds to. Large if the pieces don't lead there.</summary>
     public int DistanceToTarget { get; private set; }
 
     public void ResetHighlight()

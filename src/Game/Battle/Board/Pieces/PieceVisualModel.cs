@@ -65,7 +65,7 @@ public sealed class PieceVisualModel : EngineBehaviour
         if (set && SkipAppearAnimName.Length > 0 && Node.IsActive) StartRoutine(SkipAppearing());
     }
 
-    // The lower the piece's row, the farther in front lies its look.
+    // Puts the look in front of the looks of pieces in higher rows.
     protected override void Update()
     {
         if (ParentOrb?.AssignedSpace is not { } space) return;

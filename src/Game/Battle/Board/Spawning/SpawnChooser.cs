@@ -181,7 +181,7 @@ public sealed class SpawnChooser(PuzzleStage stage)
         return false;
     }
 
-    // Finds the group around an entry, as if the queue were a board, row by row. Unlike there, the end of a row touches the start of the next.
+    // Finds the group around an entry, as if the queue were a board, row by row. But the end of a row also touches the start of the next.
     private void CollectEqualQueueNeighbours(List<int> group, int start)
     {
         group.Clear();
