@@ -1,7 +1,8 @@
 namespace Rokkaku.Game.Characters;
 
 /// <summary>
-/// The parts of a line of dialogue, which "&lt;hr&gt;" can divide into two. A balloon can have a pair of labels for each way to divide the rows.
+/// A line of dialogue, which "&lt;hr&gt;" can divide into two parts. Which of the balloon's labels show the parts depends on how many rows each
+/// part has.
 /// </summary>
 /// <param name="FirstLabelIndex">The index of the first part's label in <see cref="DialogueBalloon.LinePartLabels"/>: 0 for two parts of one row
 /// each, 2 if the second part has two rows, and 4 if the first part has two. -1 means that the line isn't divided.</param>

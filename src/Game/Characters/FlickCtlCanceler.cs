@@ -2,7 +2,7 @@ using Rokkaku.Game.Decks;
 
 namespace Rokkaku.Game.Characters;
 
-/// <summary>Put on a list, lets the player scroll it without also turning the pages.</summary>
+/// <summary>Lets the player scroll the list on the same object without also turning the pages around it.</summary>
 public sealed class FlickCtlCanceler : EngineBehaviour, IPointerDownHandler
 {
     public void OnPointerDown(PointerEvent pointer) => GetInParents<DeckSelect>()?.CancelFlick();

@@ -26,8 +26,8 @@ public abstract class ModalWindow : EngineBehaviour
     public bool IsClosing { get; private set; }
 
     /// <summary>
-    /// Whether the buttons ignore presses in the first half second, and quick taps in the same place that began before the window appeared. Set this
-    /// for a window that opens by itself and asks for something: the player may be tapping quickly then.
+    /// Whether the buttons ignore presses in the first half second, and later ones that continue a series of quick taps from before the window
+    /// appeared. Set this for a window that opens by itself and asks for something: the player may be tapping quickly then.
     /// </summary>
     public bool IgnoresEarlyClicks { get; set; }
 

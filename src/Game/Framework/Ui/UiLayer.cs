@@ -1,6 +1,9 @@
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>The depth of a canvas. <see cref="CanvasResizer"/> adds an offset. With the same camera, the higher sum lies in front.</summary>
+/// <summary>
+/// The place of a canvas in the drawing order. Of canvases with a camera, the one with the highest value lies in front.
+/// <see cref="CanvasResizer"/> can add an offset to the value.
+/// </summary>
 public enum UiLayer
 {
     Base = 100,
