@@ -58,7 +58,7 @@ public sealed class BattleResultUnit : PageBase
 
     protected override void Update() => isHurried |= Framework.InputManager.IsInputBegan(0, true);
 
-    /// <summary>Shows the prizes of the battle, then goes to the house. If the player opens the story card instead, it shows the prizes.</summary>
+    /// <summary>Shows the prizes of the battle, then goes to the house. If the player opens the story card instead, its page shows them.</summary>
     private IEnumerator<Wait?> CoGoHome()
     {
         yield return StoryCardRewardWindow.Show(StoryCardRewardWindow.TakeBattlePrizes(), RewardOccasion.ItemGet);
@@ -143,7 +143,7 @@ public sealed class BattleResultUnit : PageBase
         if (sure.Answer == 1) yield return StartBlockingRoutine(CoRequestCapRaises(rows));
     }
 
-    /// <summary>Raises the caps one after the other. Where that fails, the row keeps its button.</summary>
+    /// <summary>Raises the level caps one after the other. A row whose request fails keeps its button, so that the player can try again.</summary>
     private static IEnumerator<Wait?> CoRequestCapRaises(GrowthRow[] rows)
     {
         foreach (var row in rows)

@@ -4,7 +4,7 @@ namespace Rokkaku.Game.Battle.Pages;
 
 /// <summary>
 /// The villain of the next battle. If the card's step has none of its own, a random one is drawn for the card. It is kept until a battle begins or
-/// the game is restarted.
+/// the game returns to the title.
 /// </summary>
 /// <param name="Enemy">The villain.</param>
 /// <param name="Level">The level that the battle uses.</param>

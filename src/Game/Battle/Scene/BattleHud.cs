@@ -17,7 +17,7 @@ public sealed class BattleHud : EngineBehaviour
     /// <summary>Seconds left when the clock begins to tick, and when the large digits of the countdown take over the sound.</summary>
     private const int HurrySeconds = 10, LargeSeconds = 5;
 
-    /// <summary>By how many cents the sound that warns of an attack rises each time it is repeated for the same attack.</summary>
+    /// <summary>The sound that warns of an attack is repeated as the attack comes nearer, each time higher by this many cents.</summary>
     private const int WarningPitchStep = 300;
 
     /// <summary>If the enemy's rules reduce the damage of matched groups to less than this share, a sign says what works better.</summary>

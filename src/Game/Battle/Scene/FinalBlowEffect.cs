@@ -3,7 +3,9 @@ using Rokkaku.Platform;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Lets a beaten villain, or the first of a beaten pair, freeze for a moment, then stagger and lose a treasured thing.</summary>
+/// <summary>
+/// Lets a beaten villain freeze for a moment, then stagger and lose a treasured thing. Of a beaten pair, only the first villain does so.
+/// </summary>
 public sealed class FinalBlowEffect : EngineBehaviour
 {
     private const float FreezeTime = 0.1f, FlashTime = 0.3f;

@@ -108,7 +108,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
         RunInBackground(ScoreCombo(combo, delay, scale));
     }
 
-    /// <summary>Deals a fixed damage after a delay. The enemy's rules don't change it.</summary>
+    /// <summary>Deals a fixed damage after a delay. The enemy's rules don't change this damage.</summary>
     protected IEnumerator<Wait?> DealFixedDamage(ulong damage, float delay)
     {
         yield return Wait.Seconds(delay);
@@ -158,7 +158,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
         }
     }
 
-    /// <summary>Removes the marks from pieces, even from those that haven't changed.</summary>
+    /// <summary>Removes the marks from pieces, so that they no longer pulse.</summary>
     protected static void Unmark(List<PieceBase> pieces)
     {
         foreach (var piece in pieces)

@@ -199,7 +199,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private Func<List<PieceBase>> CreateGivenFirstLister(List<PieceBase> old) => () => [.. old, .. FindPiecesOfKind(ChangedPieceKind).Except(old)];
 
     /// <summary>
-    /// Removes from the list the pieces that the player holds, and those in a combo that doesn't belong to a fever. If a remaining piece is in a
+    /// Removes from the list the piece that the player holds, and those in a combo that doesn't belong to a fever. If a remaining piece is in a
     /// fever's combo, dissolves that combo.
     /// </summary>
     private List<PieceBase> FilterAndFreePieces(List<PieceBase> pieces)
@@ -298,8 +298,8 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>
-    /// Changes more with each use, up to a limit: the first use changes an area once, the second changes it twice in a row, and the third also
-    /// changes a second area.
+    /// Changes more with each use, up to a limit: the first use changes an area once, the second changes its area twice in a row, and the third
+    /// also changes a second area.
     /// </summary>
     private IEnumerator<Wait?> ConvertMoreEachUse()
     {
@@ -312,7 +312,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         PieceKind TypeAt(float id) => ChoosePieceKind(FindPieceType((int)id));
     }
 
-    /// <summary>Changes the pieces on all spaces that the skill's uses have picked so far. Only the first few uses pick new spaces.</summary>
+    /// <summary>Changes pieces on the spaces that this use and earlier ones have picked. Only the first few uses pick new spaces.</summary>
     private IEnumerator<Wait?> ConvertEarlierUseSpaces()
     {
         var memory = Skill.PickedSpaceHistory;

@@ -309,7 +309,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         }
     }
 
-    /// <summary>Changes the areas around a few pieces. Skips pieces that have already changed in the area of another.</summary>
+    /// <summary>Changes the areas around a few random pieces. A piece that has changed in the area of another gets no area of its own.</summary>
     private void ConvertRandomAreas()
     {
         var (centres, all) = (Picker.FindTargets(ReadTargetType(ParamC), TargetPieceType), Picker.FindTargets(ESkillTargetType.Everything));
@@ -323,7 +323,9 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         }
     }
 
-    /// <summary>Copies pieces from one area into another. Both areas number their spaces: a piece is copied to the spaces with its number.</summary>
+    /// <summary>
+    /// Copies pieces from one area into another. Both areas number their spaces: each piece is copied to the spaces with the number of its own.
+    /// </summary>
     /// <param name="isSpecial">Selects pieces whose copies get the type <see cref="SkillParameters.EffectPieceType"/>.</param>
     /// <param name="atMost">How many pieces can have such copies, which then appear one after the other. Null means all.</param>
     private IEnumerator<Wait?> CopyPieces(Predicate<PieceBase> isSpecial, int? atMost = null)

@@ -8,7 +8,7 @@ public sealed class SkillHooks
 {
     /// <summary>
     /// Called for new combos, as after a match or when a bomb erases pieces, but not for most combos that skills erase. During a fever, also
-    /// called when a combo grows, and each time the search for groups finds one unchanged: the state is then <c>Full</c>.
+    /// called when a combo grows and, with the state <c>Full</c>, each time the search for groups finds a combo unchanged.
     /// </summary>
     public Action<ComboData, EMatchState>? OnMatch;
 

@@ -112,8 +112,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     }
 
     /// <summary>
-    /// In each round, pops pieces as the skill's range says, and aims at those of the given type. If there are none, aims at the skill's other
-    /// targets, with a damage factor of their own.
+    /// In each round, pops pieces that are picked by the skill's range. Aims at targets of the given type or, if there are none, at the skill's
+    /// other targets, which have a damage factor of their own.
     /// </summary>
     protected IEnumerator<Wait?> PopAroundTypeFirst(
         ESkillTargetType type, float rounds, float factor, float otherFactor, Action<List<PieceBase>>? struck = null,

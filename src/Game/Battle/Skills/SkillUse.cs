@@ -134,7 +134,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     protected IEnumerator<Wait?> KeepActiveFor(float seconds, bool waitsForSteps = true)
     {
         if (waitsForSteps) yield return UntilBackgroundWorkEnds;
-        // A player's skill stays active for all these seconds. An enemy's skill ends almost at once, but what it has changed stays as long.
+        // A player's skill stays active for all these seconds. An enemy's skill ends almost at once, but its changes last for the same time.
         if (Skill.Info.IsPlayerSkill) Skill.AllowMovesFor(seconds + ShortEndDelay);
         else Skill.SetActiveSeconds(ShortEndDelay);
         Stage.View.SetIdleCharaAction(OwnerChara);

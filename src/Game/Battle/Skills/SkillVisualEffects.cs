@@ -9,21 +9,21 @@ namespace Rokkaku.Game.Battle.Skills;
 public sealed class SkillVisualEffects : EngineBehaviour
 {
     /// <summary>
-    /// <see cref="GroupCentreEffect"/> plays in the middle of a group only if a piece of the group lies nearer to the middle than this. The distance
-    /// is for a board of full size.
+    /// <see cref="GroupCentreEffect"/> plays in the middle of a group if a piece of the group lies nearer to the middle than this. Otherwise it plays
+    /// on the piece that is nearest. The distance is for a board of full size.
     /// </summary>
     private const float NearCentreDistance = 80;
 
     /// <summary>The effect that plays once when the skill becomes active, except in mini-games. It may last longer than the skill.</summary>
     public OneShotEffect? Opening;
 
-    /// <summary>The effect that plays on each single piece. Without it, the second one usually plays, once over the whole area.</summary>
+    /// <summary>The first effect plays on each single piece. If it is missing, the second usually plays once over the whole area.</summary>
     public Template? SpaceEffect, AreaEffect;
 
     /// <summary>The effect that plays once near the middle of a group of pieces, in addition to the effects on these pieces.</summary>
     public Template? GroupCentreEffect;
 
-    /// <summary>The effect over the whole screen, the one on the leader, the partner or the clock, and the one on the enemy.</summary>
+    /// <summary>The effects over the whole screen; on the leader, the partner or the clock; and on the enemy.</summary>
     public Template? ScreenEffect, PlayerEffect, EnemyEffect;
 
     /// <summary>
