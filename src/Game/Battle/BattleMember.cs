@@ -3,12 +3,12 @@ using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Game.Battle;
 
-/// <summary>A character of the team, with the skill and the power that it had when the battle was planned.</summary>
-/// <param name="Unit">The character.</param>
-/// <param name="Skill">The master data of the character's skill at its level at that time.</param>
-/// <param name="Power">The character's own attack power, with the bonus of the card.</param>
-/// <param name="IsOwned">Whether the player owned the character when the battle was planned.</param>
-/// <param name="IsGuest">Whether the character was one of the first six guests of a party on the roof when the battle was planned.</param>
+/// <summary>A unit of the team (a character in certain clothes), with the skill and the power that it had when the battle was planned.</summary>
+/// <param name="Unit">The unit.</param>
+/// <param name="Skill">The master data of the unit's skill, at its level when the battle was planned.</param>
+/// <param name="Power">The unit's own attack power, with its bonus on the story card.</param>
+/// <param name="IsOwned">Whether the player owned the unit when the battle was planned.</param>
+/// <param name="IsGuest">Whether the unit was one of the first six guests of a party on the roof when the battle was planned.</param>
 public sealed record BattleMember(UnitInfo Unit, SkillData Skill, ulong Power, bool IsOwned, bool IsGuest)
 {
     public static BattleMember? Of(ulong unitId, int cardId) => ResourceManager.CharacterDatabase.GetUnitData(unitId) is { } unit

@@ -85,7 +85,7 @@ public sealed record BattlePlan
         }.WithTeam(team);
     }
 
-    /// <summary>Returns whether a character of the team already belonged to the player when the battle was planned.</summary>
+    /// <summary>Returns whether a unit of the team already belonged to the player when the battle was planned.</summary>
     public bool WasOwnedAtStart(ulong unitId) => Array.Exists(Team, member => member is { IsOwned: true } && member.Unit.UnitId == unitId);
 
     /// <summary>Creates the request that asks the server to start this battle.</summary>

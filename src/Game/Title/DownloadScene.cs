@@ -39,7 +39,7 @@ public sealed class DownloadScene : SceneBase
         is_reboot = ResourceManager.AssetBundleReboot && isLong;
         var window = InstantiateTemplate(DownloadWindowTemplates[isLong ? 0 : 1], Node)!.Get<DownloadWindow>()!;
         window.SetType(isLong ? 0 : 1);
-        // If there is nothing to download, the curtain stays closed for the moment that the check takes.
+        // If there is nothing to download, the curtain stays closed for the moment that it takes to check the bundles.
         if (isLong) yield return StartRoutine(CoFade(FadeController.EState.FadeIn, FadeController.EState.None));
         StartEssentialRoutine(window.CoDownload(null));
         var fetching = World.RealTime;

@@ -79,7 +79,7 @@ public sealed class DownloadWindow : Component
         if (charaRoot is null || Engine.UiCamera is not { } camera) yield break;
         flickCtl = new FlickCtl(camera, maxpages, PAGE_WIDTH) { DragArea = charaRoot };
         flickCtl.ChangeCurrentPage(page, true);
-        // The window itself takes the taps. If the cards took them, the second of two quick taps would hit another card, and not count.
+        // The window itself takes the taps. If the cards took them, the second of two quick taps would hit another card, and be ignored as accidental.
         Node.GetOrAdd<EventTrigger>().Clicked += _ => ShowNextCard();
         charaPos = charaRoot.LocalPosition;
         MoveCharactersWithSwipe();
@@ -105,7 +105,7 @@ public sealed class DownloadWindow : Component
         while (true)
         {
             IsError = false;
-            // Each attempt needs a new counter, because the old one would add to the progress of the last attempt.
+            // Each attempt needs a new calculator, because the old one still counts the bundles of the last attempt.
             var progress = new DownloadProgressCalculator([.. names.Select(AssetBundleManager.GetAssetBundleSize)]);
             var fetching = AssetBundleManager.DownloadAssetBundle(
                 names, (share, fileIndex, isComplete, error) => HandleDownloadProgress(progress, share, fileIndex, isComplete, error));

@@ -1,8 +1,8 @@
 namespace Rokkaku.Game.Battle.Board;
 
 /// <summary>
-/// Measures how many times per second, on average, the player picks up a piece and lets go of it. <see cref="BattleClock.GameTick"/> counts the
-/// seconds.
+/// Measures how many times per second, on average, the player picks up a piece and lets go of it. Frames in which
+/// <see cref="BattleClock.GameTick"/> is 0 don't count.
 /// </summary>
 public sealed class APSCounter
 {

@@ -11,7 +11,9 @@ public sealed class BattleClock(PuzzleStage stage)
 
     public float RemainingTime { get; private set; }
 
-    /// <summary>Seconds by which timers on battle time, such as those of special pieces, move on in this frame.</summary>
+    /// <summary>
+    /// Seconds by which timers such as those of special pieces move on in this frame. In a fever, they can go on while the clock stands still.
+    /// </summary>
     public float GameTick { get; private set; }
 
     /// <summary>Whether the clock was running in this frame. Also true while a fever keeps it from reaching 0.</summary>

@@ -8,15 +8,15 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Skills;
 
 /// <summary>
-/// Runs a skill: its cut-in, its intro, its work and its end. Its <see cref="SkillWithOwner"/> tells whose skill it is, and a <see cref="SkillUse"/>
-/// of its kind does what the skill is for.
+/// Runs a skill: its cut-in, its intro, its work and its end. A <see cref="SkillUse"/> does the work, and a <see cref="SkillWithOwner"/> tells
+/// whose skill it is.
 /// </summary>
 public sealed class PuzzleSkillBase : EngineBehaviour
 {
     private const string DefaultTemplateName = "General_en0_skill";
     private const float MatchingPauseSeconds = 0.12f;
 
-    /// <summary>Animations that are shown when the skill begins, while it runs, and when it ends.</summary>
+    /// <summary>The animations for the skill's beginning, its work and its end. Only some kinds of skills show the last one.</summary>
     public Template? IntroTemplate, DuringTemplate, EndingTemplate;
 
     /// <summary>The index of the skill's owner in the team: 0 for the leader, 1 for the partner. Also 0 for enemies and most stickers.</summary>
