@@ -37,7 +37,7 @@ public sealed class ServerPoller(AppClient client)
     /// <summary>Resets the request that is sent every 15 minutes, because another player may log in.</summary>
     public void ResetIntervalRequests() => (intervalStart, WebApiIntervalCount, ReqWebApiInterval) = (null, 0, 0);
 
-    /// <summary>Whether it is time to request the news of a new day. Replies to other requests report a new day too, but idle clients send few.</summary>
+    /// <summary>Whether it is time to request the news of a new day. Replies to other requests report a new day, but idle clients send few.</summary>
     private bool IsMidnightPast =>
         ReqWebApiDate == ReqWebApiDateState.Done && WebApiManager.Session is { IsAuthorized: true } player
         && AppClient.CurrentDateTime >= player.LoadedNewsDay.AddDays(1).AddSeconds(MinSecondsAfterMidnight
