@@ -27,7 +27,7 @@ public sealed class SwipePages : EngineBehaviour
 
     /// <param name="template">The template of a page.</param>
     /// <param name="count">The number of pages.</param>
-    /// <param name="fillPage">Fills the page with the given index. Called when a page becomes visible, and by <see cref="Refresh"/>.</param>
+    /// <param name="fillPage">Fills a page, given its node and its index. Called when a page becomes visible, and by <see cref="Refresh"/>.</param>
     /// <param name="hasBar">Whether a bar shows the position among several pages.</param>
     public void SetPages(Template? template, int count, Action<Node, int> fillPage, bool hasBar = true)
     {

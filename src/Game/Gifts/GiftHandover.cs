@@ -109,7 +109,7 @@ public sealed class GiftHandover : EngineBehaviour
         yield return Wait.Until(() => CatchAnimation.IsEmpty);
     }
 
-    /// <summary>Shows how the character likes the gifts as a whole. A very happy character also says something, sometimes aloud.</summary>
+    /// <summary>Shows how the character likes the gifts as a whole. A very happy character answers in a balloon, sometimes also aloud.</summary>
     private IEnumerator<Wait?> CoThank(UnitInfo friend, GiftReaction joy, RoomEditSheet sheet)
     {
         var people = sheet.ShownRoomView.Residents;

@@ -8,7 +8,7 @@ internal sealed class FlyingIcon(EngineBehaviour screen)
 {
     private const float FlightTime = 0.4f, Height = 110, Size = 64;
 
-    /// <summary>Finds the header's counter for rewards of this kind. For kinds without a counter, this is the level of the house.</summary>
+    /// <summary>Finds the header's counter for rewards of this kind, or the level of the house if there is no such counter.</summary>
     public static Node? CounterOf(RewardTypeId type) => HomeScene.Instance?.HeaderFooter?.FindCounter(type switch
     {
         RewardTypeId.Coin => "Coins",

@@ -85,8 +85,8 @@ public sealed class HeaderFooter : EngineBehaviour
         var content = temporaryContents.LastOrDefault() ?? TutorialContent ?? requestedContent;
         if (content == ShownContent) return;
         var slides = !content.Parts.SequenceEqual(ShownContent.Parts);
-        // When parts slide, all buttons ignore presses for a moment. When the footer only gets other small buttons or another text on the main
-        // button, just the buttons of header and footer do.
+        // Ignores presses for a moment: those of all buttons if parts slide, only those of header and footer if the footer gets other small buttons
+        // or another text on its main button.
         if (slides) InputManager.RestartEarlyClickGuard();
         else if (!content.HasSameFooter(ShownContent)) earlyClickGuard.Restart();
         // If only the texts of the small buttons change, the buttons are kept: new ones would ignore the second click of a double click.

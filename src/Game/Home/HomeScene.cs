@@ -161,7 +161,8 @@ public sealed class HomeScene : SceneBase
         // Begins to tell what a new day brings only while the whole house is shown, not in a room or on a page above the house.
         if (homeAnnouncer.HasUnannouncedDay && Buttons.AcceptsPresses && Pages.Current is Mansion { Current: null, CoveringPage: null })
             homeAnnouncer.ShowAnnouncements(false);
-        // While the player at home is told what is new, only windows get the back key: between two, it would ask whether to return to the title.
+        // While the player at home is told what is new, only windows get the back key. Between two windows, it would ask whether to return to the
+        // title.
         if (!(IsShowingAnnouncements && Pages.CurrentId == PageId.Mansion) && IsBackButtonOn()
             && (Tutorial.Teacher is null || HeaderFooter?.TutorialContent == HeaderFooterContent.BackOnly))
             Buttons.OnClicked(ButtonId.Back);

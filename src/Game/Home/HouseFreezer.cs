@@ -23,7 +23,7 @@ internal sealed class HouseFreezer(HomeScene home)
         stillPicture = ResourceManager.LoadAsset<Template>("HouseSnapshot")?.Instantiate(home.Node);
         stillPicture?.SetActive(false);
         var area = Engine.ScreenManager.GameArea;
-        // Waits until header and footer stand still and closing windows are gone: the picture of the house would show these windows half-closed.
+        // Waits until header and footer stand still and closing windows are gone. Otherwise these windows would be in the picture, half-closed.
         while (window.Exists() && IsUiMoving) yield return null;
         if (!window.Exists())
         {

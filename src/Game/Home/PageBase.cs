@@ -24,7 +24,7 @@ public abstract class PageBase : EngineBehaviour
     /// <summary>Whether something runs that must not be interrupted. Header and footer then do nothing but call <see cref="OnClicked"/>.</summary>
     public virtual bool IsBusy => false;
 
-    /// <summary>Whether the header's plus button, which sells diamonds, and the button for the legal notice about sales work on this page.</summary>
+    /// <summary>Whether this page lets the player buy diamonds with the header's plus button, and open the legal notice about sales.</summary>
     public virtual bool AllowsDiamondPurchase => true;
 
     public bool HasSelectedNextPage => Selected != PageId.None;
@@ -33,8 +33,8 @@ public abstract class PageBase : EngineBehaviour
     public PageId Previous { get; internal set; }
 
     /// <summary>
-    /// What the page is about, such as a hall, or the call of <see cref="PageDescription.SendEarlyRequest"/>. Stays the same if the next visit sets
-    /// neither. Known from OnStarted on.
+    /// What the page is about, such as a hall, or the request that <see cref="PageDescription.SendEarlyRequest"/> has sent for it. If the next visit
+    /// brings neither, the old value stays. Known from OnStarted on.
     /// </summary>
     public object? Argument { get; internal set; }
 

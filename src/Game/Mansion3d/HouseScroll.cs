@@ -11,7 +11,7 @@ internal sealed class HouseScroll
 
     private const float GlideSpeed = 6, LeastFlick = 0.05f;
 
-    /// <summary>Up to its limits, the house follows at least this share of the finger's way. Otherwise it couldn't be dragged back.</summary>
+    /// <summary>The house moves by at least this share of the finger's way, until it reaches a limit. With 0, it would get stuck there.</summary>
     private const float MinDragFactor = 0.2f;
 
     private float from, glideProgress = 1;

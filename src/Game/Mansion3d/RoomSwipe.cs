@@ -9,7 +9,7 @@ public sealed class RoomSwipe : EngineBehaviour, IDragHandler
 
     /// <summary>
     /// Distances as shares of the width (to the side) or height (up and down) of the game's area. A touch that ends nearer to its start than
-    /// MaxTapDistance is a tap. The other two say how far the last part of a swipe must lead: up or down, and to the side.
+    /// MaxTapDistance is a tap. The other two say how long the last part of a swipe must be: up or down, and to the side.
     /// </summary>
     private const float MaxTapDistance = 0.01f, MinUpSwipe = 0.0002f, LeastAside = 0.0001f;
 

@@ -5,7 +5,7 @@ public sealed class PictureFolder(string pictures)
 {
     private const string GalleryFolderName = "Rokkaku";
 
-    /// <summary>The gallery in the player's picture folder. To use another folder, create the service with it before the first use.</summary>
+    /// <summary>Saves to the player's picture folder. For another folder, call <c>World.GetOrCreateService</c> before the first use.</summary>
     public static PictureFolder Instance =>
         World.Current.GetOrCreateService(static _ => new PictureFolder(
             Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create)));

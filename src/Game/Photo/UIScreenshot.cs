@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Rokkaku.Game.Photo;
 
-/// <summary>Photographs the page without header and footer, or only a part of it. Usually sits on the button that starts this.</summary>
+/// <summary>Photographs the page without header and footer, or only a part of it. Usually sits on the button that takes the picture.</summary>
 public sealed class UIScreenshot : EngineBehaviour
 {
     private const string FilePrefix = "Screenshot";

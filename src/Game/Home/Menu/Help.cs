@@ -1,7 +1,7 @@
 namespace Rokkaku.Game.Home.Menu;
 
 /// <summary>
-/// A page with three buttons. Two open the same list of help texts, as one of them is about the player's birthday. The third opens notices.
+/// A page with three buttons. Those for help and for changing the birthday open the same list of help texts, the third opens notices.
 /// </summary>
 public sealed class Help : PageBase
 {
