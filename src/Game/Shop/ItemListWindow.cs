@@ -37,7 +37,7 @@ public sealed class ItemListWindow : ModalWindow
         foreach (var item in ParcelTickets()) yield return item;
     }
 
-    /// <summary>Returns the tickets for draws that haven't expired, sorted by the date from which they are valid, the latest first.</summary>
+    /// <summary>Returns the tickets for draws, without expired ones. Those with the latest start date come first.</summary>
     private static IEnumerable<Item> ParcelTickets() =>
         from held in AppClient.Player.Tickets.GetAll()
         let ticket = ResourceManager.ItemDatabase.GetTicket(held.id)

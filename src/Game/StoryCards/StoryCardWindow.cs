@@ -48,7 +48,7 @@ public sealed class StoryCardWindow : PageBase
 
     /// <summary>
     /// Lets the player choose a story if none is current. Otherwise opens the help about the shown kind of story, if the player hasn't seen it yet.
-    /// If the page still shows what a battle has changed, all this follows at the end. Does nothing during the tutorial.
+    /// If the page is still showing what a battle has changed, all this happens afterwards. Does nothing during the tutorial.
     /// </summary>
     public override void OpenSpotTutorial()
     {

@@ -30,7 +30,7 @@ public sealed class TitleScene : SceneBase
 
     protected override void OnStarted()
     {
-        // At the start of the program, this window covers the screen before the engine is ready.
+        // At the start of the program, this window covers the screen until the title is ready.
         if (PrevSceneName == "") regulationWindow = World.Assets.Load<Template>(nameof(RegulationWindow))?.Instantiate(Node).Get<RegulationWindow>();
         StartEssentialRoutine(CoStartAfterCacheCheck());
     }

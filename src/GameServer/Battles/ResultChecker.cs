@@ -47,8 +47,8 @@ internal sealed record ResultChecker(double Seconds, ulong Power, ulong Health, 
     }
 
     /// <summary>
-    /// Whether neither the reported groups of the rush nor the squares in them have more than <paramref name="most"/> pieces in total. Clients fill
-    /// these two lists only during a rush, where groups and squares pay coins.
+    /// Whether the groups that the result lists have at most <paramref name="most"/> pieces in total, and so do the listed squares. Clients list
+    /// groups and squares only during a rush, where these pay coins.
     /// </summary>
     private static bool AreRushCountsPossible(BattleResultRequest result, long most) =>
         result.chain_info.Sum(chain => (long)chain.count * chain.num) <= most

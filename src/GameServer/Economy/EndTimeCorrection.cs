@@ -3,8 +3,8 @@ using Rokkaku.GameServer.Requests;
 namespace Rokkaku.GameServer.Economy;
 
 /// <summary>
-/// Corrects end times that were stored while the clock was ahead, as can happen on a player's own computer. Afterwards, the time left is never
-/// longer than the maximum duration.
+/// Corrects end times that were stored while the clock was ahead, as can happen on a player's own computer. An expedition, for example, then has
+/// no more time left than it takes as a whole.
 /// </summary>
 internal static class EndTimeCorrection
 {

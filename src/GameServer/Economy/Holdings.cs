@@ -13,7 +13,7 @@ internal static class Holdings
         held = (int)Math.Min((long)held + num, MostOf(type));
     }
 
-    /// <summary>Returns how many more of a thing fit below its limit in <see cref="MostOf"/>, or <see cref="int.MaxValue"/> if it has none.</summary>
+    /// <summary>Returns how many more of a thing the player can hold; <see cref="int.MaxValue"/> if <see cref="MostOf"/> sets no limit.</summary>
     public static int SpaceFor(Call call, RewardTypeId type) => MostOf(type) switch
     {
         int.MaxValue => int.MaxValue,

@@ -13,7 +13,7 @@ internal static class Presents
     public static void Add(Call call, RewardInfo reward, int times = 1)
     {
         var (rows, num, type) = (call.Player.Presents, reward.Num * times, reward.RewardType);
-        // Also looks at the presents that were taken last, so that a new one doesn't get the number of one of them.
+        // Includes the presents that were taken last, so that a new one doesn't get one of their numbers.
         var number = rows.All.Concat(TakenPresents(call.Player).All).Select(row => row.box_no).DefaultIfEmpty().Max() + 1;
         rows.RemoveAll(row => !IsStillValid(row, call.JapanNow.AddDays(-DaysKeptAfterExpiry)));
         var isTooMuch = reward.SendTo != RewardTo.PresentBox && num > Holdings.SpaceFor(call, type);

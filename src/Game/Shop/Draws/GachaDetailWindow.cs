@@ -10,7 +10,7 @@ public sealed class GachaDetailWindow : ModalWindow
 {
     private static readonly Colour SilhouetteColour = new(0.48f, 0.23f, 0.16f, 0.7f);
 
-    /// <summary>The most characters who look out of a lucky bag, and the most dots that stand for the copies of one unit.</summary>
+    /// <summary>The highest number of characters who look out of a lucky bag, and of dots that stand for the copies of one unit.</summary>
     private const int MaxPeepingCharacters = 4, MaxDots = 10;
 
     private const float LampFadeSeconds = 0.4f, DotSize = 20, DotStep = 15;
@@ -125,7 +125,7 @@ public sealed class GachaDetailWindow : ModalWindow
         row.ShowPart("Gone", prize.boxget);
     }
 
-    /// <summary>Shows a dot for each copy of a unit in the full lucky bag, ten at most: bright ones for the copies left, then pale ones.</summary>
+    /// <summary>Shows up to ten dots for the copies of a unit in a full lucky bag: bright ones for copies left, pale ones for those taken.</summary>
     private static void ShowRemainingCopies(Node? dots, PrizeInfo prize)
     {
         foreach (var old in dots?.Children.ToArray() ?? []) old.DestroyNow();

@@ -21,7 +21,7 @@ internal sealed record PrizePageData(int Step, string Title, PrizeInfo[] Possibl
         }
     }
 
-    /// <summary>Returns the pages of a stamp card. Steps without a guaranteed character offer the same characters and share the first page.</summary>
+    /// <summary>Returns the pages of a stamp card. All steps without a guaranteed character offer the same units and share the first page.</summary>
     private static IEnumerable<PrizePageData> MakeStampPages(GachaInfo info, PrizeInfo[] prizes, GachaListResponse rows)
     {
         var usual = Array.FindAll(prizes, static prize => !prize.IsFixed);

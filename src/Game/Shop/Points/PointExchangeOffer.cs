@@ -29,7 +29,7 @@ internal sealed record PointExchangeOffer(M_EventShop Shop, EventShopReward Row,
     public string Name => Reward.RewardType == RewardTypeId.Unit && ResourceManager.CharacterDatabase.GetUnitData(Reward.MiscId) is { } unit
         ? AppText.Common("PointUnitFormat", unit.CharacterName, unit.Name) : Reward.Name;
 
-    /// <summary>The name of what is offered, for most types of rewards followed by the amount.</summary>
+    /// <summary>The name of what is offered. For most types of rewards, the amount follows.</summary>
     public string FullName =>
         Reward.RewardType is RewardTypeId.Unit or RewardTypeId.Item or RewardTypeId.PremiumItem
             or (>= RewardTypeId.Badge and <= RewardTypeId.InviteCard)
