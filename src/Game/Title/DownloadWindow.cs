@@ -79,7 +79,7 @@ public sealed class DownloadWindow : Component
         if (charaRoot is null || Engine.UiCamera is not { } camera) yield break;
         flickCtl = new FlickCtl(camera, maxpages, PAGE_WIDTH) { DragArea = charaRoot };
         flickCtl.ChangeCurrentPage(page, true);
-        // The window itself takes the taps. If the cards took them, the second of two quick taps would hit another card, and be ignored as accidental.
+        // The window itself takes the taps. If the cards did, the second of two quick taps would hit another card, and be ignored as accidental.
         Node.GetOrAdd<EventTrigger>().Clicked += _ => ShowNextCard();
         charaPos = charaRoot.LocalPosition;
         MoveCharactersWithSwipe();
