@@ -21,8 +21,8 @@ public sealed class GameServerOptions
     public int Port { get; init; }
 
     /// <summary>
-    /// A PEM file with certificate and key. With it the server uses TLS and accepts connections from other machines. Without it, it accepts only those
-    /// from this machine: on the way, others could read the install id in the headers, which is all that a login needs.
+    /// A PEM file with certificate and key. With it, the server uses TLS and accepts connections from other machines. Without it, only this machine
+    /// can connect: on a network, others could read the install id in the headers, which is all that a login needs.
     /// </summary>
     public string? CertificateFile { get; init; }
 

@@ -1,7 +1,8 @@
 namespace Rokkaku.GameServer.Friends;
 
 /// <summary>
-/// Likes that players give to others, one a day to each. At the login and on each new day, a player's new likes are added to the player's total.
+/// Likes that players give to others, one a day to each. At the login and on each new day, the new likes that a player has received are added to
+/// the player's total.
 /// </summary>
 internal static class Likes
 {

@@ -73,7 +73,8 @@ internal abstract class TrackBinding
 
 /// <summary>
 /// The values that an <see cref="Animator"/>, a <see cref="ClipPlayer"/> or a <see cref="TimelinePlayer"/> changes, as they were before. Relative
-/// tracks start from them. An animator restores a clip's values when the clip's layer starts a state without this clip, or gets the weight 0.
+/// tracks start from them. An animator restores what a clip has changed when the clip's layer starts a state without this clip, or gets the
+/// weight 0.
 /// </summary>
 internal sealed class OriginalValues
 {

@@ -6,7 +6,7 @@ namespace Rokkaku.Platform.Drawing;
 
 /// <summary>
 /// Draws the drawables that aren't on a canvas. For each camera, solid things are drawn first. All others follow by sorting order, those with
-/// the same order from far to near. Solid things hide what lies behind them, but not what is drawn after a canvas.
+/// the same order from far to near. Solid things hide what lies behind them, but only until a canvas is drawn, as that clears the depth buffer.
 /// </summary>
 internal sealed class NonCanvasRenderer(World world, DrawContext context)
 {

@@ -48,7 +48,9 @@ public sealed class ParticleEmitter : Drawable
     /// <summary>The fraction of its speed that a particle keeps each second if there is no <see cref="Gravity"/>.</summary>
     public float SpeedKeptPerSecond { get; set; } = 1;
 
-    /// <summary>The colour that multiplies the tint at the end of a particle's life. Until then the tint changes evenly. If null, it stays.</summary>
+    /// <summary>
+    /// The tint is multiplied by this colour at the end of a particle's life, and changes evenly until then. If null, the tint stays the same.
+    /// </summary>
     public Colour? EndTint { get; set; }
 
     /// <summary>The size at the end of a particle's life, as a fraction of that at its start.</summary>

@@ -58,7 +58,9 @@ public sealed partial class Node : IDestroyable
         }
     }
 
-    /// <summary>Whether the node and all its parents are switched on. False while its tree is being built, and once it is destroyed.</summary>
+    /// <summary>
+    /// Whether the node and all its parents are switched on. False while a template or clone is still being built, and once the node is destroyed.
+    /// </summary>
     public bool IsActive { get; private set; }
 
     public bool IsRoot => Parent is null;

@@ -16,7 +16,7 @@ internal static unsafe class DuplicateClickFilter
     /// <summary>The longest time, in milliseconds, for which the window manager may hold back a click.</summary>
     private const long MaxReportDelayMilliseconds = 10_000;
 
-    /// <summary>For each button, the times of the last press and release that counted. Two buttons can be pressed at the same time.</summary>
+    /// <summary>The times of the last press and release that counted, for each button, as two buttons can be pressed at the same time.</summary>
     private static readonly long[] PressedAt = new long[LastButton + 1], ReleasedAt = new long[LastButton + 1];
 
     /// <summary>The time that the X server has given to the latest report about one of the first three mouse buttons.</summary>
