@@ -34,7 +34,7 @@ public sealed class Input
     /// <summary>The position of the mouse, whether its button is pressed or not.</summary>
     public Vector2 MousePosition { get; set; }
 
-    /// <summary>How many notches the mouse wheel was turned in this frame. Its y is above 0 if the wheel was turned upwards.</summary>
+    /// <summary>How many notches the mouse wheel was turned in this frame. A positive y means upwards.</summary>
     public Vector2 Wheel { get; private set; }
 
     /// <summary>

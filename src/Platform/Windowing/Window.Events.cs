@@ -40,7 +40,7 @@ public sealed unsafe partial class Window
     }
 
     /// <summary>
-    /// Receives each event as it enters the queue, before <see cref="Poll"/> reads it, on any thread. Remembers clicks for
+    /// Receives each event before <see cref="Poll"/> reads it, possibly on another thread. Remembers clicks for
     /// <see cref="DuplicateClickFilter"/>, and plays frames while the player moves or resizes the window.
     /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

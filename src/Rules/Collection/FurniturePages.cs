@@ -28,7 +28,7 @@ public static class FurniturePages
            select PadPage(page, places),
     ];
 
-    /// <summary>Whether an item costs silver tickets or, if <paramref name="forSilver"/> isn't set, points but no silver tickets.</summary>
+    /// <summary>Whether an item costs silver tickets; if <paramref name="forSilver"/> is false, whether it costs points but none of them.</summary>
     public static bool IsSold(ItemInfo item, bool forSilver) =>
         item.Price is [var points, var silver, _] && (forSilver ? silver > 0 : points > 0 && silver == 0);
 

@@ -55,7 +55,7 @@ public sealed class GiftChoice(UnitInfo unit, Func<int> places, Func<int, int> o
     public void Clear() => picked.Clear();
 
     /// <summary>Returns the reaction to all picked gifts together. One hated gift spoils the joy about the others.</summary>
-    /// <param name="large">How much affection the gifts must add together, so that the joy counts as large.</param>
+    /// <param name="large">The affection that the gifts must add in total, so that the joy counts as large.</param>
     public GiftReaction GetReaction(int large)
     {
         GiftEffect[] joys = [.. picked.Select(gift => GiftEffect.Of(gift, unit))];

@@ -1,7 +1,7 @@
 namespace Rokkaku.Rules.Progress;
 
 /// <summary>
-/// Picks at random the four characters that join a pair: as long as possible from the first six guests of the player's party, then from the player's
+/// Picks at random the four characters that join a pair: first from the guests of the player's party (only the first six), then from the player's
 /// other units, then from units that anybody can borrow. Each new member differs from the rest of the team in character and colour, but a guest may
 /// share the colour of one other. If there are too few such units, the enemy's units fill the other places.
 /// </summary>

@@ -7,7 +7,7 @@ public static class StaminaRecovery
 
     /// <summary>Returns the stamina at a given time, and when the recovery of the next point began.</summary>
     /// <param name="stamina">The last known stamina.</param>
-    /// <param name="timer">When the recovery of the next point after that began.</param>
+    /// <param name="timer">When the recovery of the point after <paramref name="stamina"/> began.</param>
     /// <param name="now">The given time.</param>
     /// <param name="seconds">Seconds in which one point recovers.</param>
     public static (int Stamina, DateTime Timer) CalculateStaminaAt(int stamina, DateTime timer, DateTime now, double seconds)

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.State;
 
-/// <summary>A hall, or a cottage if <c>prm_room_no</c> is above 999: who lives there, and for a hall how it is decorated.</summary>
+/// <summary>A hall, or a cottage if <c>prm_room_no</c> is above 999: who lives there and how it is decorated.</summary>
 public class PremiumRoomInfo : U_PrmRoom
 {
     public const int LastHallRoomNumber = 999;

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.State;
 
-/// <summary>The player's decorations for halls.</summary>
+/// <summary>The player's decorations for halls and the common rooms of cottages.</summary>
 public class PrmItemList : OwnedIdList<U_PrmItem, int>
 {
     protected override int[] DefaultIds => [];

@@ -17,7 +17,7 @@ public class PrmRoomTable : appSettingBase
         }
     }
 
-    /// <summary>Stores the decorations of halls. The category of an item decides where in the hall it is.</summary>
+    /// <summary>Stores the decorations of halls and cottages. The category of an item decides where in the room it is.</summary>
     public void Load(U_PrmRoomItem[]? rows, ItemDatabase items)
     {
         foreach (var row in rows ?? [])

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.State;
 
-/// <summary>The player's best scores in score attacks, each from the last contest in which the player scored.</summary>
+/// <summary>The player's best score in each score attack, from the last period in which the player scored.</summary>
 public class StoryCardScoreTable : appSettingBase
 {
     public StoryCardScoreInfo[]? score;

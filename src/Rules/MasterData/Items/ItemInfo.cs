@@ -16,7 +16,7 @@ public class ItemInfo : ItemBase
     private const uint RightFurniturePlacesMask = 0b001001;
     private const uint CentreFurniturePlacesMask = 0b010100;
 
-    /// <summary>Added to the series numbers of hall and cottage furniture in SeriesPictureId, as other furniture has the same numbers.</summary>
+    /// <summary><see cref="SeriesPictureId"/> adds this for halls and cottages, because their series have the same numbers as others.</summary>
     private const int HallSeriesOffset = 100;
 
     public ItemCategory CategoryType;

@@ -43,7 +43,7 @@ public partial class MissionInfo
 
     public int[] RewardId => [RewardId1, RewardId2, RewardId3];
 
-    /// <summary>The story card that has this mission. If there are several, the last one in their table.</summary>
+    /// <summary>The story card that has this mission. If there are several, the last one in <see cref="StoryCardDatabase"/>.</summary>
     public StoryCardInfo? storyCard { get; internal set; }
 
     public bool NeedVictory => Param2 > 0;

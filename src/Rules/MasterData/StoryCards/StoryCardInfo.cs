@@ -99,7 +99,7 @@ public partial class StoryCardInfo
     public bool IsOpenAt(long now) =>
         PeriodAt(now) is var (start, end) && start <= now && now <= end;
 
-    /// <summary>Returns the period that began last, or the first one if none has begun yet. The times are seconds of Japanese time.</summary>
+    /// <summary>Returns the card's latest period, or the first one if none has begun yet. Start and end are seconds of Japanese time.</summary>
     public (long Start, long End) PeriodAt(long now) =>
         (StartTime + UnixTime.JapanOffset + GetPeriodOffsetSeconds(now), EndTime + UnixTime.JapanOffset + GetPeriodOffsetSeconds(now));
 
