@@ -2,6 +2,7 @@ using Rokkaku.Game.Battle.Pages;
 using Rokkaku.Game.Client;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
+using Rokkaku.Game.Shop.Points;
 using Rokkaku.Game.StoryCards.Expeditions;
 using Rokkaku.Game.StoryCards.Rankings;
 using Rokkaku.Platform.Ui;
@@ -90,6 +91,15 @@ public sealed class PassingTimeTests : IDisposable
         Assert.Same(card, place.GetInChildren<UICampaign>()?.StoryCard);
         Pass(TimeSpan.FromMinutes(2));
         game.WaitUntil(() => place.GetInChildren<UICampaign>()?.StoryCard != card, "another sign");
+    }
+
+    [Fact]
+    public void ANoticeTellsThatAnEventsShopHasClosedWhileOthersAreOpen()
+    {
+        const int ClosedShop = 999;
+        HomeScene.Instance!.StartBlockingRoutine(PointListWindow.CoOpenShop(ClosedShop));
+        game.WaitUntil(static () => GameClient.FindWindow<CommonDialog>() is not null, "the notice");
+        Assert.Equal("この お店は もう しまりました", GameClient.FindWindow<CommonDialog>()!.Info.GetDescText());
     }
 
     [Fact]

@@ -24,7 +24,7 @@ public sealed class PointListWindow : ModalWindow
            select shop,
     ];
 
-    /// <summary>Opens the shop of an event. If the server no longer lists this shop, a notice says that no shop is open.</summary>
+    /// <summary>Opens the shop of an event. If the server no longer lists this shop, a notice says that it has closed.</summary>
     public static IEnumerator<Wait?> CoOpenShop(int shop)
     {
         var list = WebApiManager.Post(new ApiEventShopList());
