@@ -3,7 +3,7 @@ using Rokkaku.Platform.Assets;
 
 namespace Rokkaku.Game.Tests.Client;
 
-/// <summary>If a file can't be read, the player may have to start the game again, but must never lose the account.</summary>
+/// <summary>While another program holds a file, or if one of the files is damaged, the player must not lose the account.</summary>
 public sealed class UnreadableFilesTests : IDisposable
 {
     private const string Options = "AppOptions.dat", Preferences = "preferences.json", Keys = "ciphers.json";
@@ -55,7 +55,7 @@ public sealed class UnreadableFilesTests : IDisposable
         using (Hold(Options))
         using (Hold(Preferences)) Assert.Contains(Options, Assert.Throws<IOException>(() => Start()).Message, StringComparison.Ordinal);
         Assert.Throws<IOException>(() => Start(static () => throw new IOException("The disk says no.")));
-        // The keys have changed since the last start, so the files can't be decrypted.
+        // The keys have changed since the last start, so the installation id in the files can't be decrypted.
         Assert.Throws<IOException>(() =>
             Start(static () => """{"TransportKey": "x", "TransportIv": "", "SavePassword": "", "SaveSalt": ""}"""u8.ToArray()));
 
@@ -89,7 +89,7 @@ public sealed class UnreadableFilesTests : IDisposable
         }
     }
 
-    /// <summary>Reads the files that the game reads first when it starts, and returns the stored options.</summary>
+    /// <summary>Loads the stored options as the game does when it starts, and returns them.</summary>
     private AppSettings.Option Start(Func<byte[]>? readKeys = null)
     {
         var world = World.Current = new World(1) { DataFolder = folder, Log = _ => { } };

@@ -74,7 +74,7 @@ public sealed class BundleTests : IDisposable
         AssetBundleManager.Unload();
         var copy = Assert.Single(Directory.GetFiles(Path.Combine(folder, "client", "bundles")));
         var bytes = File.ReadAllBytes(copy);
-        // Changes a date in the archive, which only the checksum can detect.
+        // Changes the time of a file in the archive, which only the checksum can detect.
         bytes[10] ^= 1;
         File.WriteAllBytes(copy, bytes);
         Connect();

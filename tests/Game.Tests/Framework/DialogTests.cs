@@ -4,7 +4,6 @@ using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Tests.Framework;
 
-/// <summary>Windows and dialogs from the game's own templates, as players see them.</summary>
 public class DialogTests
 {
     private readonly World world = Screens.Open();
@@ -14,7 +13,7 @@ public class DialogTests
     {
         var asked = Windows.Ask(new DialogInfo("はい？"));
         world.Step(Screens.Frame);
-        // The dialog was opened by a double click, so the second click must not answer it.
+        // The second click of a double click must not answer the dialog that the first has opened.
         Press(asked, "Two/Right");
         Screens.PressBack(world);
         Assert.Equal(-1, asked.Answer);

@@ -109,7 +109,7 @@ public class EarlyClickGuardTests
         Assert.Equal(1, asked.Answer);
     }
 
-    /// <summary>The first chosen gift shows a button that gives all of them.</summary>
+    /// <summary>Once a gift is chosen, a button appears that gives the chosen ones.</summary>
     [Fact]
     public void QuickTapsOnGiftsDontPressGive()
     {
@@ -133,7 +133,7 @@ public class EarlyClickGuardTests
         Assert.Equal(1, given);
     }
 
-    /// <summary>Each tap makes the page set up the footer again, as on the page where friends are chosen. No tap may get lost by that.</summary>
+    /// <summary>Each tap makes the page set up the footer again, as on the page of an expedition's team. No tap may get lost by that.</summary>
     [Fact]
     public void AButtonOfTheFooterHearsEachOfSomeQuickTaps()
     {

@@ -125,7 +125,7 @@ public class WidgetTests
         MakeFont();
         number.DigitList = [.. Enumerable.Range(0, 3).Select(_ => MakeDigit(number.Node))];
         (number.CenterAlignment, number.DigitSpace, number.ShowsPlusSign) = (true, 20, plus);
-        // The number of digits is fixed when the object is created, as on a template.
+        // The number counts its digits when it is created, before this test can set them. So the test uses a copy.
         number.Node.SetActive(false);
         var made = NodeCloner.Clone(number.Node);
         made.SetActive(true);

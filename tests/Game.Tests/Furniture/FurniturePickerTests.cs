@@ -10,7 +10,7 @@ public class FurniturePickerTests
 {
     private const int Robot = 101650, DottedWallpaper = 100110;
 
-    /// <summary>The free places of a page are labelled with the kinds of furniture that belong there.</summary>
+    /// <summary>A free place is labelled only if it is meant for one kind of furniture.</summary>
     [Theory]
     [InlineData(DottedWallpaper, "かべがみ,天じょう,かべ,大きな かぐ,小さな かぐ")]
     [InlineData(Robot, "とくべつ,,,,")]

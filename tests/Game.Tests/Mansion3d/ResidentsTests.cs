@@ -33,7 +33,7 @@ public class ResidentsTests
         }
 
         Assert.All(seen.Where(static step => step.State == Character.State.Walk), step => Assert.Equal(WalkTime, step.Seconds, 0.05f));
-        // Each walk ends at one of the two sides of the room.
+        // Each walk ends at the starting place or at the other end of the way.
         Assert.Equal([0, Far], seen.Where(static step => step.State == Character.State.Walk).Select(static step => step.X).Distinct().Order());
         Assert.All(seen.Where(static step => step.State == Character.State.Action), step => Assert.InRange(step.Seconds, 2, 3.1f));
         Assert.All(seen.Skip(1).Where(static step => step.State == Character.State.Wait),
@@ -59,7 +59,7 @@ public class ResidentsTests
         residents.StartReplacingCharacters(Don, Hinoko);
         world.Step(Screens.Frame);
         Assert.Equal(Hinoko, residents.Owner!.Id);
-        // Another character is chosen while the first one still comes down.
+        // The characters are exchanged again while the new ones still come down.
         for (var frame = 0; frame < 20; frame++) world.Step(Screens.Frame);
         residents.StartReplacingCharacters(0, Don);
         for (var frame = 0; frame < 60; frame++) world.Step(Screens.Frame);

@@ -22,7 +22,7 @@ public class PhotoTests
         }
     }
 
-    /// <summary>At the edge of the picture the animal moves to the other side, because it would be hidden by its character.</summary>
+    /// <summary>When a tap turns the character, the animal changes sides, unless the character would hide it at the edge of the picture.</summary>
     [Theory]
     [InlineData(0, 200)]
     [InlineData(250, -200)]

@@ -21,7 +21,7 @@ public class HallAndCottageResidentsTests
     }
 
     [Theory]
-    // Only characters whom the player knows well come by themselves, each to one hall, and they stay until the player leaves the house.
+    // Only characters whose skill has reached a certain level come by themselves.
     [InlineData(0, 0)]
     // Two of the three are the same character in other clothes.
     [InlineData(3, 2)]
@@ -82,7 +82,7 @@ public class HallAndCottageResidentsTests
         Assert.True(memory.HasNewResidents(Hall));
         hall.reserved = new ulong[6];
         Assert.Empty(memory.ResidentsOf(hall));
-        // After an event in the hall the characters have something to say.
+        // When an event begins in the hall, its characters talk again.
         memory.LetTalkAgain(Hall);
         Assert.False(memory.HasNewResidents(Hall));
     }

@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Faces;
 
-/// <summary>Eyes that show a mood, in place of the character's usual ones.</summary>
+/// <summary>Closed eyes, and eyes that show a mood.</summary>
 public static partial class Eyes
 {
     private static string Joyful() => EyePlace.Both(.84, eye =>

@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Faces;
 
-/// <summary>Draws small marks by which a face is recognised.</summary>
+/// <summary>Draws small marks on faces.</summary>
 public static class FaceMarks
 {
     /// <summary>The mark of a bubble that comes out of the nose of a sleeping character. It is only drawn in the usual mood.</summary>

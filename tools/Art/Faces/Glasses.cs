@@ -14,7 +14,7 @@ public static class Glasses
         _ => throw new ArgumentException($"no glasses are called '{kind}'"),
     };
 
-    /// <summary>Star-shaped sunglasses. The eyes only show as a reflection on them.</summary>
+    /// <summary>Star-shaped sunglasses. They hide the eyes, but a mood shows as a reflection on them.</summary>
     private static string Stars(string colour, string mood) =>
         Pencil.Line([(6, Height), (11, Height - 2), (16, Height)], Edge, 5, 1, .1) + Pencil.Line([(6, Height), (11, Height - 2), (16, Height)], colour, 2.6, 1, .1)
         + Pencil.Line([(-27, Height - 3), (-38, Height - 1)], colour, 3, 1, .1)

@@ -30,7 +30,7 @@ public static class Mouths
         ["dummy"] = Dummy,
     };
 
-    /// <summary>Draws a mouth whose middle is `down` below that of the face. An empty kind draws none, for faces with a full beard.</summary>
+    /// <summary>Draws a mouth whose middle is `down` below that of the face. An empty kind draws none, for a beard that hides the mouth.</summary>
     public static string Of(string kind, double down) => kind == "" ? "" : Group(Kinds[kind](), Right, down);
 
     private static string Open(IEnumerable<OutlinePoint> rim, Outline tongue, string teeth = "")

@@ -2,10 +2,10 @@ using Rokkaku.Art.Faces;
 
 namespace Rokkaku.Art.Games;
 
-/// <summary>Draws the small game in which the villain throws a ball and the leader hits it with a bat.</summary>
+/// <summary>Draws the small game in which a character hits balls that come flying.</summary>
 internal static class Batting
 {
-    /// <summary>The ball: a crumpled test with a worried face.</summary>
+    /// <summary>The ball: crumpled paper with a worried face.</summary>
     public static string Ball(double r)
     {
         const string Brow = "#57405E";

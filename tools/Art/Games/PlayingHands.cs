@@ -8,7 +8,7 @@ internal static class PlayingHands
 {
     private const string Brow = "#6A3A28", Rim = "#B9805A";
 
-    /// <summary>A round eye; `lid` is the part of it that is covered.</summary>
+    /// <summary>A round eye. The larger `lid` is, the more of the eye is covered.</summary>
     public static string Looking(double x, double y, double radius, double right = 0, double lid = 0)
     {
         var white = Ellipse(x, y, radius);

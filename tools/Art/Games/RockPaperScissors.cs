@@ -28,7 +28,7 @@ internal static class RockPaperScissors
 
     public static string Name(string word, Panel panel) => Group(Cards.Chip(word, panel.Dark, 25, width: 108, height: 44), -54, -22);
 
-    /// <summary>The dark room behind the curtain, and the plank below it. The curtain hangs from 0, 0.</summary>
+    /// <summary>The room behind the curtain, and the plank below it. The curtain hangs from 0, 0.</summary>
     public static string Booth() => Paper.Cut(RoundBox(-224, CurtainHeight, 448, 15, 7), "#C99A62", 2.4, shadow: (5, 5, .42), crayon: .3)
         + Paper.Cut(RoundBox(-CurtainWidth + 4, 0, CurtainWidth * 2 - 8, CurtainHeight, 10), "#3A1E2E", 3, line: Paper.NoLine, shadow: (6, 7, .45),
             inside: Light.Radial(0, 80, 130, [(0, "#FFE9A8"), (.6, "#E39A56"), (1, "#7A3F48")], -CurtainWidth, 0, CurtainWidth * 2, CurtainHeight) + Light.Rays(0, 90, 200, 16, Cream, .3));
@@ -37,7 +37,7 @@ internal static class RockPaperScissors
         + Each([-1, 1], side => Paper.Cut(Ellipse(side * (CurtainWidth + 18), -4, 11), Gold, 2.2, crayon: .2, shadow: (2, 2, .35)))
         + Group(Cards.Chip("あいての 手", "#F5E6CB", 17, width: 126, height: 32), -63, -20);
 
-    /// <summary>One half of the curtain, -1 for the left. Its inner edge bulges, so that the opponent can peep through.</summary>
+    /// <summary>One half of the curtain, -1 for the left. Its inner edge is curved, so that the opponent can peep through the gap.</summary>
     public static string Curtain(int side)
     {
         const double Gap = 18;
@@ -54,11 +54,11 @@ internal static class RockPaperScissors
         Text.Write(letter.ToString(), 0, 0, size, Shouts[i / 2 % 3], outline: "#FFFDF4", outlineWidth: size * .12),
         (i - (word.Length - 1) / 2.0) * size * .92, ((double[])[0, -10, 3, -13, 0, -6])[i % 6] + size * .36, turn: ((double[])[-7, 5, -3, 6, -5, 4])[i % 6]));
 
-    /// <summary>The paper sun behind the winner.</summary>
+    /// <summary>The paper sun that appears behind the player's hand after a victory.</summary>
     public static string Sun() => Paper.Cut(Star(0, 0, 150, .78, 9, 14), "#F7B33C", 3, shadow: (4, 5, .38), crayon: .2)
         + Paper.Cut(Star(0, 0, 120, .82, 8, 14, -77), "#FFF0B4", 2.6, line: Gold);
 
-    /// <summary>The puff of smoke in which a hand disappears.</summary>
+    /// <summary>The puff of smoke in which a hand turns into another.</summary>
     public static string Smoke() => Paper.Cut(SmoothShape(Enumerable.Range(0, 14).Select(i => Effects.EffectParts.At(i % 2 == 0 ? 74 : 52, i * 360 / 14.0))), "#FFFDF6", 2.4, line: "#C9B49A",
         lineWidth: 1.6, shadow: (4, 4, .35)) + Pencil.Line(Effects.EffectParts.Swirl(-6, 2, 30, 1.4), "#D9C8B0", 4, .8, .1);
 }

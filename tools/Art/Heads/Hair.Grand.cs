@@ -26,7 +26,7 @@ public static partial class Hair
         return new(Paper.Cut(cap, colour), Fringe(fringe, colour, strands) + Paper.Cut(curl, colour, 1.2, shadow: (1.5, 1, .25)), [.. shapes, cap]) { Loose = [new(TowerFoot, back)] };
     }
 
-    /// <summary>A bald head with one strand like a fuse.</summary>
+    /// <summary>A bald head with tufts at the sides, and a strand like a burning fuse on top.</summary>
     private static HeadPart Fuse(string colour, string accent)
     {
         var knot = Ellipse(-3, -50, 12, 8);

@@ -28,9 +28,7 @@ public static partial class Hair
     /// <summary>The part of the hair that falls over the brow.</summary>
     private static string Fringe(Outline shape, string colour, string inside) => Paper.Cut(shape, colour, 1.3, inside: inside, shadow: (2.4, 1.4, .3));
 
-    /// <summary>
-    /// The outline of something thin that stands on a head, as wide as its edge. It connects what sits on top with the head.
-    /// </summary>
+    /// <summary>The outline of something thin that stands on a head, such as a stalk or a fuse.</summary>
     private static Outline Stalk(IReadOnlyCollection<OutlinePoint> line, double width) =>
         SmoothShape([.. line.Select(spot => new OutlinePoint(spot.X - width / 2, spot.Y)),
             .. line.Reverse().Select(spot => new OutlinePoint(spot.X + width / 2, spot.Y))]);
@@ -63,7 +61,7 @@ public static partial class Hair
         return new(Each(tufts, tuft => Paper.Cut(tuft, colour)), "", tufts);
     }
 
-    /// <summary>A nearly bald head with one tuft.</summary>
+    /// <summary>A nearly bald head with a tuft over the brow.</summary>
     private static HeadPart Tuft(string colour, string accent)
     {
         var tuft = SmoothShape([(-24, -42), (-6, -50), (14, -50), (30, -42), (26, -30), (18, -24), (12, -14, 1), (4, -24), (0, -30, 1), (-6, -20), (-16, -22, 1), (-18, -34)]);

@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Heads;
 
-/// <summary>Hats that look home-made: folded boats, an orange, a sheet and a diving helmet.</summary>
+/// <summary>Hats that look home-made: a paper boat, an orange, a sheet and a diving helmet.</summary>
 public static partial class Hats
 {
     private const string Fold = "#3E5F86";

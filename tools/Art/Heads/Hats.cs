@@ -2,7 +2,7 @@ using Rokkaku.Art.Faces;
 
 namespace Rokkaku.Art.Heads;
 
-/// <summary>Draws hats and other things worn on a head, over the front hair. The second colour is for bands and patterns.</summary>
+/// <summary>Draws hats and other things worn on a head. The second colour is for bands, patterns and other parts.</summary>
 public static partial class Hats
 {
     private static readonly Shadow OnTheHead = (2, 1.5, .3);

@@ -32,7 +32,7 @@ internal static class HouseParts
     /// <summary>The things that hang on the three walls, without the wallpaper.</summary>
     public static string Hung(Room room) => Wall(room.OnLeft, Side) + Group(Wall(room.OnBack, Back), Side) + Group(Wall(room.OnRight, Side), Side + Back);
 
-    /// <summary>A room of plain cardboard, with dashed lines along which it will be cut out.</summary>
+    /// <summary>A room of plain cardboard, with a dashed frame on each wall.</summary>
     public static string Cardboard()
     {
         static string Dashes(double x, double width) => Xml($"""<rect x="{x + 12}" y="14" width="{width - 24}" height="134" rx="6" fill="none" stroke="#A98C66" stroke-width="2.4" stroke-dasharray="9 7"/>""");

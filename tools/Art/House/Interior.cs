@@ -55,7 +55,7 @@ public static class Interior
         Cut(RoundPolygon([(x - 11, -62), (x + 11, -62), (x + 8, -46), (x - 8, -46)], 3), "#FFFDF4", 1.8, "#B9A78C", shadow: (2, 2, .3))
         + CommonParts.Oval(x, -61, 8.4, 2.4, "#A9C06A") + Pencil.Line([(x, -68), (x + 5, -78), (x - 4, -88), (x + 3, -99)], "#FFFFFF", 3, .8, .4);
 
-    /// <summary>A round rug, 450 wide.</summary>
+    /// <summary>A round rug, about 450 wide.</summary>
     public static string Rug(string colour = "#8FB37E", string middle = "#BFDA9F") =>
         Cut(FlatCircle(0, 0, 226, .195), colour, 2.8, shadow: (2, 2, .3),
         inside: Xml($"""<ellipse cx="0" cy="0" rx="196" ry="35" fill="none" stroke="{Cream}" stroke-width="5" stroke-dasharray="14 9"/>""") + CommonParts.Oval(0, 0, 150, 25, middle));

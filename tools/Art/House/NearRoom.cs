@@ -4,8 +4,8 @@ using static Rokkaku.Art.Craft.Paper;
 namespace Rokkaku.Art.House;
 
 /// <summary>
-/// Draws one room as seen from near, a shallow box of paper. The middle of its front edge is 0, 0. Its walls are as high as the highest
-/// window; each page lays a ceiling over them where it needs one.
+/// Draws one room as seen from near, a shallow box of paper. The middle of its front edge is 0, 0. The ceiling is a picture of its own, as
+/// rooms differ in height.
 /// </summary>
 public static class NearRoom
 {

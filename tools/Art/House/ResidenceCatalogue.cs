@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.House;
 
-/// <summary>Finds the parts of the pages for halls and cottages by name.</summary>
+/// <summary>Finds the parts of the pages for halls, cottages and other players' houses by name.</summary>
 public static class ResidenceCatalogue
 {
     private static readonly Box WindowLight = (-28, -28, 162, 154);
@@ -52,7 +52,7 @@ public static class ResidenceCatalogue
         }
     }
 
-    /// <summary>The light around a character's window in lists, whose colour says whose home it is.</summary>
+    /// <summary>The light around the window of a character who is chosen for a room, in the list of characters.</summary>
     private static string Around(string colour)
     {
         var frame = RoundBox(0, 0, 134, 126, 9);

@@ -5,7 +5,7 @@ using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art.House;
 
-/// <summary>Draws the roof of the house, on which there is a party.</summary>
+/// <summary>Draws the roof of the house, decorated for a party.</summary>
 internal static class Rooftop
 {
     private const double Height = HouseGeometry.Floors * HouseGeometry.FloorHeight;

@@ -6,8 +6,8 @@ using Rokkaku.Art.Widgets;
 namespace Rokkaku.Art.House;
 
 /// <summary>
-/// Draws what surrounds a room that is seen from near, and its front as long as it hasn't been cut out: a page of a handicraft book. In
-/// screen coordinates.
+/// Draws what surrounds a room that is seen from near, and its front as long as it hasn't been cut out: a page of a handicraft book. Most
+/// parts are in screen coordinates.
 /// </summary>
 internal static class RoomFront
 {
@@ -43,7 +43,7 @@ internal static class RoomFront
     private static string Dashes(Outline path, string colour, double width, string dashes) =>
         Xml($"""<path d="{path}" fill="none" stroke="{colour}" stroke-width="{width}" stroke-dasharray="{dashes}" stroke-linecap="round" stroke-linejoin="round"/>""");
 
-    /// <summary>The front of a room with its lines: the thick one is to be cut, the thin ones are to be folded.</summary>
+    /// <summary>The front of a room with the lines along which it is to be folded.</summary>
     private static string Plan(string colour, string pencil)
     {
         string folds = Xml($"""<path d="M56 246L120 290M584 246L520 290M56 780L120 650M584 780L520 650" stroke="{pencil}" stroke-width="2" stroke-dasharray="2 7" stroke-linecap="round"/>""");

@@ -40,7 +40,7 @@ public static class Shelves
     /// <summary>The wide strip for the banner of a whole series.</summary>
     public static string Strip(Wallpaper paper) => Behind(RoundBox(0, 0, StripWidth, StripHeight, 11), paper, StripWidth, StripHeight);
 
-    /// <summary>The light below the compartment of a chosen piece.</summary>
+    /// <summary>The light behind the compartment of a highlighted piece.</summary>
     public static string Glow()
     {
         var shape = RoundBox(0, 0, Width, Height, 11);

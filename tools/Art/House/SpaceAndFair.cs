@@ -37,7 +37,7 @@ public static class SpaceAndFair
         return by.Part(Hexagon(1.66, 16), Steel, 2.8, FurniturePen.Near) + by.Part(Hexagon(1.32, 12), Space, 2.4, inside: sky, crayon: 0) + Each(HexagonCorners, c => by.Part(Ellipse(c.X * 1.5, c.Y * 1.5, 4.6), "#FFFDF4", 1.2, line: "#7A8796"));
     }
 
-    /// <summary>A wardrobe in the form of a rocket.</summary>
+    /// <summary>A rocket with a small door.</summary>
     private static string Rocket(FurniturePen by) => Each([-1, 1], m => by.Part(SmoothShape([(m * 40, -92, 1), (m * 78, -46), (m * 80, 2, 1), (m * 38, -22, 1)]), Red, 2.4, FurniturePen.Near))
         + by.Part(SmoothShape([(0, -244, 1), (44, -186), (54, -110), (42, -16, 1), (-42, -16, 1), (-54, -110), (-44, -186)]), "#F1ECE2", 2.8,
             FurniturePen.Near,
@@ -86,7 +86,7 @@ public static class SpaceAndFair
     private static string WateringCan(FurniturePen by) => by.Rod([(34, -44), (62, -58), (70, -76)], Teal, 10) + by.Part(Ellipse(70, -80, 13, 8, 24), Lighter(Teal, .3), 2, FurniturePen.Close) + by.Rod([(-32, -14), (-62, -30), (-52, -66), (-24, -62)], Teal, 6)
         + by.Part(RoundPolygon([(-34, -68), (34, -68), (42, 0), (-42, 0)], 7), Teal, 2.8, FurniturePen.Near) + by.Part(Ellipse(0, -68, 34, 8), Darker(Teal, .3), 2) + by.Put(CommonParts.Face(0, -32, 1.8, "#FFFDF4"));
 
-    /// <summary>Four balloons, which pull upwards at their strings.</summary>
+    /// <summary>Four balloons whose strings hang down.</summary>
     private static string Balloons(FurniturePen by) => Each([(-76.0, 44.0, Red), (-28, 36, Yellow), (24, 46, Blue), (76, 38, Pink)], b => by.Line([(b.Item1, b.Item2 + 34), (b.Item1 + 6, b.Item2 + 62), (b.Item1 - 4, b.Item2 + 94)], "#FFFDF4", 2.2)
         + by.Part(SmoothShape([(b.Item1, b.Item2 - 38), (b.Item1 + 29, b.Item2 - 12), (b.Item1 + 15, b.Item2 + 24), (b.Item1, b.Item2 + 35, 1), (b.Item1 - 15, b.Item2 + 24), (b.Item1 - 29, b.Item2 - 12)]), b.Item3, 2.4, FurniturePen.Close,
             Pencil.Line([(b.Item1 - 15, b.Item2 - 6), (b.Item1 - 10, b.Item2 - 22)], "#FFFFFF", 6, .7)));

@@ -25,7 +25,7 @@ public static partial class Icon
         + Group(SmallPiece(RoundBox(-12, -17, 24, 33, 3), "#FFF6E2", Low) + Group(Signs.Of("heart", Pink, 13)), -5, 0, turn: -8)
         + EdgedStrip([(-8, 17), (4, 21), (15, 15)], Teal, 4) + SmallPiece(RoundPolygon([(9, 10), (21, 8), (18, 20)], 1), Teal, null, 1.4);
 
-    /// <summary>A drop of glue, which counts how many stickers hold on a card.</summary>
+    /// <summary>A drop of glue, in which the game counts the cost of stickers.</summary>
     private static string DropOfGlue() => SmallPiece(Drop(0, 3, 17), "#FFFDF4", Low, 1.8) + Flat(Ellipse(-6, 6, 3.4, 5.4), "#9CCBE0");
 
     private static string CheckMark() => Folded([(-20, 1), (-12.6, -7), (-4.6, .6), (12.6, -17), (20.6, -9.4), (-4.6, 17)],

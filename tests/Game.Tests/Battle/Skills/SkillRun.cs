@@ -30,7 +30,7 @@ internal sealed class SkillRun
         // The bonuses for all damage, matches, skills and fevers, each in a digit of its own.
         ["buff"] = static p => p.Stage.Damage.AllBuffDamage + (10 * p.Stage.Damage.NormalBuffDamage)
             + (100 * p.Stage.Damage.SkillBuffDamage) + (1000 * p.Stage.Damage.TotemBuffDamage),
-        // While the skill works: the characters whose pieces can fall and the extra ones, the bonus for stickers, and the whole seconds.
+        // While the skill works: the characters whose pieces can fall and the extra ones, how much stronger stickers are, and the rounded seconds.
         ["draw"] = static p => p.draw,
         ["stickers"] = static p => Math.Round(p.stickers, 2),
         ["lasts"] = static p => Math.Round(p.Seconds),
@@ -65,7 +65,7 @@ internal sealed class SkillRun
     /// <summary>The seconds for which the skill has worked.</summary>
     public double Seconds => frames * BoardWorld.Step;
 
-    /// <summary>The board after the skill, with ? wherever the case allows any piece.</summary>
+    /// <summary>The board after the skill, with ? wherever the case allows any piece. Empty if the case compares no board.</summary>
     public string After =>
         string.Concat(string.Join('/', BoardCase.Show(Board)).Take(it.After.Length).Select((sign, i) => it.After[i] == '?' ? '?' : sign));
 
@@ -74,7 +74,7 @@ internal sealed class SkillRun
 
     public bool IsAsExpected => After == it.After && Numbers == it.Numbers;
 
-    /// <summary>Runs until the skill has had its effect for the last time.</summary>
+    /// <summary>Uses the skill as often as the case says.</summary>
     public SkillRun Finish()
     {
         for (var use = 0; use < it.Uses; use++)

@@ -75,7 +75,7 @@ public class SkillTests
         }
     }
 
-    // The passive skill of this character gets stronger with every skill that is used.
+    // This character's passive skill adds attack power when the character has used the main skill.
     [Fact]
     public void APassiveSkillSetsInWhenItsConditionIsMet()
     {
@@ -138,7 +138,7 @@ public class SkillTests
         Assert.True(board.RunUntil(600, () => board.Stage.Clock.RemainingTime < time));
     }
 
-    // At its end the skill blocks the board for its last hit.
+    // At its end the skill interrupts play for a moment.
     [Fact]
     public void APieceStaysInTheHandWhenTimeGoesOn()
     {

@@ -63,7 +63,7 @@ internal static class SupportCases
         foreach (var other in board.Charas.Skip(1)) board.Stage.SpawnChooser.BanCharaSpawn(other);
     }
 
-    /// <summary>Uses a skill that costs 10 s of the battle three times: after 0, 1.5 and 2.7 s.</summary>
+    /// <summary>Lets the partner try three times to use a skill that costs 10 s of the battle: after 0, 1.5 and 2.7 s.</summary>
     private static void LetPartnerTry(BoardWorld board)
     {
         board.Charas[1].Skill!.SetPuzzleStage(board.Stage, board.Charas[1], SkillText.Read(Pass_GameTime, "A10"));
