@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Battle;
 
-/// <summary>An attack that an enemy makes when its condition is met. Passive skills use this type, too, without action, delay and countdown.</summary>
+/// <summary>An attack that an enemy makes when its condition is met. Passive skills use this type, too, without action, delay or countdown.</summary>
 public class EnemyAttackCondition
 {
     public EConditionType ConditionType;

@@ -28,7 +28,8 @@ public static class FurniturePages
            select PadPage(page, places),
     ];
 
-    /// <summary>Whether an item costs silver tickets; if <paramref name="forSilver"/> is false, whether it costs points but none of them.</summary>
+    /// <summary>Whether a tab of the shop sells an item. The tab for points leaves out items that also cost silver tickets.</summary>
+    /// <param name="forSilver">Whether it is the tab for silver tickets, instead of the one for points.</param>
     public static bool IsSold(ItemInfo item, bool forSilver) =>
         item.Price is [var points, var silver, _] && (forSilver ? silver > 0 : points > 0 && silver == 0);
 
