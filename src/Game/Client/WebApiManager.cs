@@ -69,7 +69,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
     /// <summary>Applies a successful reply: first the player's rows, then whatever else belongs to its request.</summary>
     internal static void ApplyReply(ApiRequest request, ApiResponse reply)
     {
-        // The flags of seen help texts and guide steps come first: the rows may set further flags, which the server is then told.
+        // Sets the flags of seen help texts and guide steps first. Applying the rows can set more of them, and then all are sent to the server.
         if (reply is PlayerSnapshot { u_player: { } player }) AppClient.AppSettings.SpotTutorial.flags = player.tutorial_spot;
         AppClient.AppSettings.Apply(reply);
         RequestHooks.Run<OnReplyAttribute>(request, reply);
