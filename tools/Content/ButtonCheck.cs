@@ -33,8 +33,8 @@ internal static class ButtonCheck
     }
 
     /// <summary>
-    /// Returns what is wrong with the buttons that the player sees. Buttons behind a window or another page,
-    /// outside the screen, in a hidden part of a list, or below a smaller button are left out.
+    /// Returns what is wrong with the buttons that the player sees. Buttons behind a window or another page, outside the screen,
+    /// or in a hidden part of a list are left out.
     /// </summary>
     public static IEnumerable<string> FindObstacles(World world)
     {
@@ -54,7 +54,7 @@ internal static class ButtonCheck
         where look.GetInParents<Canvas>() is { } canvas && IsSeen(look.Node, canvas.WorldToScreen(look.Node.WorldPosition))
         select $"{look.Node} looks like a button, but doesn't react";
 
-    /// <summary>Reports words on a button that press another button or nothing. Players with a mouse often click on the words.</summary>
+    /// <summary>Reports words on a button that press another button or nothing.</summary>
     private static IEnumerable<string> FindStrayWords(Selectable button) =>
         from label in button.Node.GetAllInChildren<Label>()
         where label.Text != "" && label.GetInParents<IPointerDownHandler>() == button

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Rokkaku.Art.Craft;
 
-/// <summary>Patterns of good paper: sea, hemp, star, flower, check.</summary>
+/// <summary>Draws patterns: sea, hemp, star, flower and check.</summary>
 public static class Patterns
 {
     public static string Of(string kind, Box box, string colour, double size = 12, double opacity = .5, double width = 1.3) => kind switch

@@ -2,10 +2,10 @@ using System.Text;
 
 namespace Rokkaku.Art.Craft;
 
-/// <summary>Draws lines of coloured pencil as thin shapes, so that their width can vary.</summary>
+/// <summary>Draws lines of coloured pencil. Most are thin shapes instead of strokes, so that their width can vary.</summary>
 public static class Pencil
 {
-    /// <summary>An open stroke with soft pressure: thin, full, thin. `ends` is the least part of the width at its start and end.</summary>
+    /// <summary>An open stroke with soft pressure: thin, full, thin. `ends` says how much of the width is left at its start and end.</summary>
     public static string Line(IEnumerable<OutlinePoint> points, string colour, double width = 1.4, double opacity = .9, double taper = .25,
         int seed = 1,
         bool smooth = true, (double Start, double End) ends = default) =>
@@ -64,7 +64,7 @@ public static class Pencil
         return Xml($"""<path d="{path.ToString()}" fill="{colour}" fill-rule="evenodd" opacity="{opacity}"/>""");
     }
 
-    /// <summary>Short strokes of a darker pencil on the side away from the light, and a few light ones above.</summary>
+    /// <summary>Short strokes of a darker pencil on the side away from the light. Smaller shapes also get a few light ones above.</summary>
     public static string Hatch(Outline shape, string paper, double opacity = .25, int seed = 1, double gap = 2.9)
     {
         const double Pale = 205, Tall = 130, Width = 1.15;
@@ -85,7 +85,7 @@ public static class Pencil
         return Strokes(dark, PencilOf(paper), Width, opacity) + (light.Length == 0 ? "" : Strokes(light, Lighter(paper, .6), Width, opacity * .8));
     }
 
-    /// <summary>Several strokes of one pencil, for hair, folds or grass.</summary>
+    /// <summary>Several strokes of one pencil, such as hair or folds.</summary>
     public static string Strands(IEnumerable<IEnumerable<OutlinePoint>> lines, string colour, double width = 1.5, double opacity = .6) =>
         Each(lines, l => Line(l, colour, width, opacity, .4));
 

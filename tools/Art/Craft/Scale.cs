@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Craft;
 
-/// <summary>How much larger a group is drawn: one factor, or one for each direction.</summary>
+/// <summary>How much larger something is drawn: one factor, or one for each direction.</summary>
 public readonly record struct Scale(double X, double Y)
 {
     public static implicit operator Scale(double both) => new(both, both);

@@ -1,8 +1,8 @@
 namespace Rokkaku.Art.Craft;
 
 /// <summary>
-/// Random numbers that repeat exactly (a Mersenne Twister). The wobble of every pencil line and the place of every scattered
-/// scrap come from it, so another generator or another order of calls would change the pictures.
+/// Random numbers that repeat exactly (a Mersenne Twister). They scatter things and make pencil lines wobble, so another generator or
+/// another order of calls would change the pictures.
 /// </summary>
 public sealed class SeededRandom
 {

@@ -59,7 +59,7 @@ public static class Shapes
     }
 
     /// <summary>
-    /// A star. `inner` is the distance of its inner corners as a part of the radius. It keeps its form while `Drawing.Warp` bends others.
+    /// A star. `inner` is the distance of its inner corners as a part of the radius. `DrawingState.Warp` moves it, but doesn't bend it.
     /// </summary>
     public static Outline Star(double x, double y, double radius, double inner = .5, double soft = 0, int points = 5, double turn = -90)
     {
@@ -77,7 +77,7 @@ public static class Shapes
     public static readonly IReadOnlyList<OutlinePoint> HexagonCorners =
         [(0, -46), (45.5, -23.5), (45.5, 23.5), (0, 46), (-45.5, 23.5), (-45.5, -23.5)];
 
-    /// <summary>The outline of a board piece, or a smaller one like it.</summary>
+    /// <summary>The outline of a board piece, or a smaller or larger one like it.</summary>
     public static Outline Hexagon(double scale = 1, double radius = 9) => RoundPolygon(HexagonCorners.Select(p => p * scale), radius * scale);
 
     public static Outline Drop(double x, double y, double r) => SmoothShape([
@@ -91,7 +91,7 @@ public static class Shapes
             (-below, length), (-middle, length * .5)]);
     }
 
-    /// <summary>Returns where `Drawing.Warp` moves a point, if it is set.</summary>
+    /// <summary>Returns where `DrawingState.Warp` moves a point, or the point itself if that isn't set.</summary>
     public static OutlinePoint Bend(OutlinePoint p) => DrawingState.Warp is { } warp ? warp(p) with { Corner = p.Corner } : p;
 
     /// <summary>The direction of a curve at a point. The nearer neighbour counts more, as on a circle through the three points.</summary>

@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Craft;
 
-/// <summary>Puts pieces of SVG text together, of which all drawings consist.</summary>
+/// <summary>Puts pieces of SVG text together.</summary>
 public static class SvgMarkup
 {
     public const double ScreenWidth = 640;

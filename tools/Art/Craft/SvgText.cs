@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Rokkaku.Art.Craft;
 
-/// <summary>Puts SVG text together: numbers get two decimals at most, an outline becomes the data of a path.</summary>
+/// <summary>Puts SVG text together: numbers without a format get two decimals at most, an outline becomes the data of a path.</summary>
 [InterpolatedStringHandler]
 public readonly struct SvgText(int literalLength, int formattedCount)
 {

@@ -2,7 +2,7 @@ using System.Security;
 
 namespace Rokkaku.Art.Craft;
 
-/// <summary>Writes running text in the game's font.</summary>
+/// <summary>Writes text in the game's font.</summary>
 public static class Text
 {
     /// <summary>Writes one line. Outlined text is drawn twice: the outline first, the letters on top.</summary>

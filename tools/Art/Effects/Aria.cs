@@ -2,7 +2,7 @@ using static Rokkaku.Art.Effects.EffectParts;
 
 namespace Rokkaku.Art.Effects;
 
-/// <summary>Draws the effects of Momo's skill, an aria.</summary>
+/// <summary>Draws the effects of Momo's skills, such as notes and roses.</summary>
 internal static class Aria
 {
     /// <summary>A ribbon with the five lines of a musical staff, along the given points.</summary>

@@ -2,7 +2,7 @@ using static Rokkaku.Art.Effects.EffectParts;
 
 namespace Rokkaku.Art.Effects;
 
-/// <summary>Draws the effects of Komugi's skill, in which pieces are baked.</summary>
+/// <summary>Draws the effects of Komugi's skills, in which pieces are baked.</summary>
 internal static class Bakery
 {
     /// <summary>A ring of dough around the face of a piece; `baked` goes from 0 (pale) to 1 (golden).</summary>

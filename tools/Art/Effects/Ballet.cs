@@ -4,7 +4,7 @@ using static Rokkaku.Art.Effects.EffectParts;
 
 namespace Rokkaku.Art.Effects;
 
-/// <summary>Draws the effects of Tsurumi's skill, a ballet lesson.</summary>
+/// <summary>Draws the effects of Tsurumi's skills, such as a paper tutu.</summary>
 internal static class Ballet
 {
     /// <summary>A tutu: a snowflake cut from folded paper, to lie around a piece.</summary>

@@ -3,7 +3,7 @@ using Rokkaku.Art.Totems;
 
 namespace Rokkaku.Art.Effects;
 
-/// <summary>Draws the effects of Nemuru's skill, which sends pieces to sleep.</summary>
+/// <summary>Draws the effects of Nemuru's skills, such as sheep and blankets.</summary>
 internal static class Bedtime
 {
     /// <summary>A sleeping star on a thread.</summary>
@@ -26,7 +26,7 @@ internal static class Bedtime
             + Paper.Cut(SmoothShape([(-45, 24, 1), (0, 27), (45, 24, 1), (46, 34), (0, 38), (-46, 34)]), "#FBF3E2", 1.4, line: "#C9B49A", shadow: (1.4, 1.2, .3));
     }
 
-    /// <summary>A lamb with a medal on it, as they are counted before sleeping.</summary>
+    /// <summary>A sheep with a medal on it.</summary>
     public static string Lamb()
     {
         var sheep = Totem.Of("sheep", "white");

@@ -2,12 +2,12 @@ using Rokkaku.Art.Puppets;
 
 namespace Rokkaku.Art.Effects;
 
-/// <summary>Draws effects that change pieces or the whole board.</summary>
+/// <summary>Draws effects and signs for single pieces, for groups and for the whole board.</summary>
 internal static class BoardEffects
 {
     private const string Skin = "#F3C49C", SkinPencil = "#A8623C", Knotted = "#E8853E";
 
-    /// <summary>The back of a piece that is turned over, in the colour of the character who comes.</summary>
+    /// <summary>The back of a piece that is turned over.</summary>
     public static string Back(Panel panel) => BoardPiece.Shadow()
         + Paper.Cut(Hexagon(), panel.Base, 2.6, lineWidth: 1.4, inset: 2, crayon: .2, inside: Patterns.Of("sea", (-50, -50, 50, 50), Lighter(panel.Base, .5), 13, .6, 1.5))
         + Paper.Cut(Hexagon(.52), panel.Dark, 2, lineWidth: 1, shadow: (2, 1.6, .35)) + Signs.Of(panel.Sign, Edge, 34);
@@ -37,7 +37,7 @@ internal static class BoardEffects
     public static string Fuse() => Pencil.EdgedStrip([(2, -38), (6, -52), (16, -54), (22, -62)], "#B98A56", 4.4) + Light.Glow(Ellipse(23, -63, 9), "#FFC24A", 4)
         + Paper.Cut(Star(23, -63, 12, .5, 1.5, 7), "#F59A3C", 1.4, lineWidth: .8) + Paper.Flat(Star(23, -63, 6, .5, 1, 7), "#FFF0A8");
 
-    /// <summary>The posts of the hammock in which a character rests, which lie behind the character. `Hammock` draws the net in front.</summary>
+    /// <summary>The posts of the hammock in which a character rests, which lie behind the character. `Hammock` draws the cloth in front.</summary>
     public static string HammockPosts() => Each([-84, 84], x => Paper.Cut(RoundBox(x - 6, -30, 12, 66, 5), "#C9955C", 2, crayon: .3, shadow: (3, 3, .4))
         + Paper.Cut(Ellipse(x, -32, 9), Gold, 1.8, crayon: .2));
 
@@ -65,7 +65,7 @@ internal static class BoardEffects
         return Line(Edge, 12) + Line("#F2A03E", 7.4);
     }
 
-    /// <summary>A flexed arm at the right end of a strong group. The shoulder is 0, 0.</summary>
+    /// <summary>A flexed arm, which marks a group with added attack power. The shoulder is 0, 0.</summary>
     public static string Muscle()
     {
         string Crease(params OutlinePoint[] way) => Pencil.Line(way, SkinPencil, 2.2, .8);
@@ -76,11 +76,11 @@ internal static class BoardEffects
             + Each([6, 18], x => Pencil.Line([(x, -34), (x * 1.2 - 4, -44)], "#FFF6DC", 3.4, 1, .3));
     }
 
-    /// <summary>The medal of a group whose attack is stronger. The game writes a number on it.</summary>
+    /// <summary>A medal, on which the game writes how much attack power skills add.</summary>
     public static string Medal() => Each([-1, 1], side => Group(Paper.Cut(RoundPolygon([(-10, 0), (10, 0), (12, 52), (0, 42), (-12, 52)], 2), "#D8574A", 2, crayon: .25, shadow: (2, 2, .35)), side * 12, 26, turn: side * -14))
         + EffectParts.Ring(30, 50, 28, ["#F2B83E", "#FFF3DC"]) + Paper.Cut(Ellipse(0, 0, 34), "#D8574A", 2.4, crayon: .2, shadow: (2, 2, .4));
 
-    /// <summary>The rim around a piece that can be chosen, or around a space that has been filled.</summary>
+    /// <summary>The rim around a piece that can be chosen, or around a space to be filled. `isFilled`: all these spaces are filled.</summary>
     public static string Mark(bool isFilled)
     {
         var rim = Hexagon(1.06);

@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Effects;
 
-/// <summary>Draws the effects of Sumi's skill, a calligraphy of a few strokes.</summary>
+/// <summary>Draws the effects of Sumi's skills, such as strokes of a brush.</summary>
 internal static class Calligraphy
 {
     private const string Sumi = "#2F282F";
@@ -24,7 +24,7 @@ internal static class Calligraphy
         return Paper.Flat(ink, Sumi) + Dry(.24, .62, .95) + Dry(.4, .74, .99) + Dry(.7, .58, .9) + Dry(.82, .78, .98);
     }
 
-    /// <summary>The white sheet of writing paper that slides in below the pieces.</summary>
+    /// <summary>The white sheet of writing paper that slides in behind the pieces.</summary>
     public static string Hanshi(double width = 292, double height = 292) =>
         Paper.Cut(RoundBox(4, 4, width, height, 3), "#FFFCF2", 2, line: "#D9C8A8", shadow: (3, 3, .4), lit: .2, dim: .03);
 

@@ -2,7 +2,7 @@ using Rokkaku.Art.Heads;
 
 namespace Rokkaku.Art.Effects;
 
-/// <summary>Draws the effects of Doron's skill, a magic trick that doesn't go as announced.</summary>
+/// <summary>Draws the effects of Doron's skills, such as a top hat and a mirror.</summary>
 internal static class Conjuring
 {
     /// <summary>A top hat that is too large for a piece and hides its eyes. Its brim is at 0, 0.</summary>
@@ -41,7 +41,7 @@ internal static class Conjuring
             + Pencil.Strands([[(-3, 30), (-6, 38)], [(0, 31), (0, 40)], [(3, 30), (7, 37)]], "#EADFB8", 2, 1);
     }
 
-    /// <summary>A mirror that doubles what stands in front of it.</summary>
+    /// <summary>The mirror that covers the right half of the board.</summary>
     public static string Mirror()
     {
         const string Gold = "#E9B949";

@@ -2,7 +2,7 @@ using Rokkaku.Art.Bodies;
 
 namespace Rokkaku.Art.Effects;
 
-/// <summary>Finds the drawings of all skill effects by name, like "effect_rosette". Those for a single piece are drawn around its middle.</summary>
+/// <summary>Finds the drawings of effects by name, like "effect_rosette".</summary>
 public static class EffectCatalogue
 {
     private sealed record Part(Box Field, Func<string> Draw);

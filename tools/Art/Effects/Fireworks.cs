@@ -2,7 +2,7 @@ using static Rokkaku.Art.Effects.EffectParts;
 
 namespace Rokkaku.Art.Effects;
 
-/// <summary>Draws the effects of two skills: Hinoko's drum, which surrounds pieces with fireworks, and Don's huge firework.</summary>
+/// <summary>Draws the effects of Hinoko's and Don's skills, such as fireworks, drumsticks and earplugs.</summary>
 internal static class Fireworks
 {
     private static readonly string[] Festive = ["#DB5A4B", "#FFF3DC", "#F2B83E", "#FFF3DC"];

@@ -2,7 +2,7 @@ using Rokkaku.Art.Scenery;
 
 namespace Rokkaku.Art.Screens;
 
-/// <summary>The layers of a fever, in which the leader's totem outgrows the theatre: its light, its wings, and its claws on the board.</summary>
+/// <summary>Draws a fever, in which the leader's totem outgrows the theatre: its light, its wings and claws, and the lit board.</summary>
 internal static class FeverParts
 {
     public static readonly OrderedDictionary<string, (Box Field, Func<string> Draw)> Layers = new()

@@ -1,9 +1,6 @@
 namespace Rokkaku.Art.Screens;
 
-/// <summary>
-/// Finds the layers of screens by name: "talk_frame" is the frame of "talk". Each lies at its place on the screen, where the game can move
-/// it.
-/// </summary>
+/// <summary>Finds the layers of screens by name: "talk_frame" is the frame of "talk". Most lie at their places on the screen.</summary>
 public static class LayerCatalogue
 {
     private static readonly OrderedDictionary<string, (Box Field, Func<string> Draw)> Layers = [];

@@ -5,7 +5,7 @@ using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art.Screens;
 
-/// <summary>The layers of the first battle, which is a lesson. The teacher is Hinoko with borrowed glasses.</summary>
+/// <summary>The layers of the lessons in the first battles. The teacher is Hinoko with glasses.</summary>
 internal static class LessonParts
 {
     private const string Lit = "#FFF3C4", Aim = "#FFC845";

@@ -3,7 +3,7 @@ using Rokkaku.Art.Scenery;
 
 namespace Rokkaku.Art.Screens;
 
-/// <summary>Draws the game's name: four letters on hexagons, each in the hat of a character.</summary>
+/// <summary>Draws the game's name: four letters on hexagons, each dressed up as a character.</summary>
 internal static class Logo
 {
     public sealed record Letter(char Sign, string Panel, double Turn, double Down, double Size = 97);

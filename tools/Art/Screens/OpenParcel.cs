@@ -34,14 +34,14 @@ internal sealed class OpenParcel(int rank, string colour)
     public string Inside() => light.Definition + Each([-1, 1], side => Cord(CordWay(side))
         + Each(FarSides(side), far => Inner(far.Side, far.Rolled)));
 
-    /// <summary>The tips of the far sides. They have rolled over, so that the patterned paper is seen.</summary>
+    /// <summary>The tips of the far sides. They have rolled over, so that the outside of the paper is seen.</summary>
     public string Tips() => Each([-1, 1], side => Each(FarSides(side), far =>
     {
         var tip = far.Side.Rolled(far.Rolled);
         return Cut(tip, colour, 2.6, inside: OuterPattern(tip.Box), shadow: (3, 4, .45), crayon: .2);
     }));
 
-    /// <summary>The near sides, which are still closed up to half the parcel's height.</summary>
+    /// <summary>The near sides, which are lower than the far ones.</summary>
     public string NearSides() => Each([-1, 1], side => Outer(new(At(side, 0, 984), At(side, 66, 850), At(side, 286, 742), At(side, 232, 930), At(side, 70, 992)), .3)) + Outer(new((X - 104, 990), (X - 128, 900), (X, 770), (X + 128, 900), (X + 104, 990)), .34);
 
     private static OutlinePoint[] CordWay(int side) =>
@@ -88,7 +88,7 @@ internal sealed class OpenParcel(int rank, string colour)
         return Lifted(sheet) + Flat(sheet, light.Fill) + Clip(sheet, side.Folds(rolled, Lining)) + Pencil.Inside(sheet, Lining, 1.6, 3, .5, 3, 7);
     }
 
-    /// <summary>A side seen from outside: the patterned paper.</summary>
+    /// <summary>A side seen from outside.</summary>
     private string Outer(Side side, double rolled)
     {
         Outline sheet = side.Sheet(rolled), tip = side.Rolled(rolled);
@@ -101,7 +101,6 @@ internal sealed class OpenParcel(int rank, string colour)
 
     private static string Lifted(Outline sheet) => Light.DropShadow(sheet, 6, 8, .45, 3) + Bordered(sheet, Edge, 6);
 
-    /// <summary>The pattern on the outside of the paper.</summary>
     private string OuterPattern(Box box) => Ranks.PaperPattern(rank, box, colour, 34, .62, 1.5);
 
     private static string Cord(OutlinePoint[] points) => Pencil.Line(points, "#8A5417", 13, .5, .05, ends: (.6, .4)) + Pencil.Line(points, "#F2C24E", 9, 1, .05, ends: (.6, .4))

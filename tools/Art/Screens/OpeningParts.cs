@@ -42,14 +42,14 @@ internal static class OpeningParts
         return recipe with { Eyes = recipe.Eyes with { Kind = eyes }, Mouth = "yawn", Brows = recipe.Brows with { Kind = "high" } };
     }
 
-    /// <summary>Darkens everything that is drawn already, except around (x, y).</summary>
+    /// <summary>Darkens everything that is drawn already, least around (x, y).</summary>
     internal static string Night(double x, double y, double radius, params GradientStop[] stops)
     {
         var (definition, fill) = Light.Gradient(x, y, radius, stops);
         return Xml($"""{definition}<rect width="{ScreenWidth}" height="{ScreenHeight}" fill="{fill}" style="mix-blend-mode:multiply"/>""");
     }
 
-    /// <summary>The characters behind the theatre's doors. They have heard the player's steps, and only Nemuru is asleep.</summary>
+    /// <summary>The characters behind the theatre's doors. All look surprised except Nemuru, who is half asleep.</summary>
     private static string Behind()
     {
         (double Aside, string Colour, double Width)[] folds = [(0, "#6E3438", 13), (18, "#B5645A", 7)];
@@ -85,7 +85,7 @@ internal static class OpeningParts
             + Clip(door, Xml($"""<rect width="64" height="{ScreenHeight}" fill="url(#{id})" style="mix-blend-mode:multiply"/>"""));
     }
 
-    /// <summary>The player's future house in the sun, still empty.</summary>
+    /// <summary>The player's future house, with three characters on its roof.</summary>
     private static string House()
     {
         static Room Room(string wall, string pattern, string floor, double angle, double radius, string thing, double shade) =>
@@ -113,7 +113,7 @@ internal static class OpeningParts
         return Group(CharacterFigure.Draw(recipe), 318, 1054, 2.3);
     }
 
-    /// <summary>The words "A guest!" in large letters. Nemuru sleeps on the long stroke between them.</summary>
+    /// <summary>The words "A guest!" in large letters. Nemuru lies on the long stroke between them.</summary>
     private static string GuestCall()
     {
         const string Red = "#A63A2E", White = "#FFFDF4";

@@ -3,7 +3,7 @@ using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art.Screens;
 
-/// <summary>Draws the buttons that lead from one page of the house to another.</summary>
+/// <summary>Draws buttons that lead to other pages.</summary>
 public static class PageButtons
 {
     /// <summary>The card of a button that leads to one of the large pages.</summary>
@@ -28,7 +28,7 @@ public static class PageButtons
             + Clip(room, Group(Villain.Draw("crumple", VillainMood.Vain), 4, 67, .57)) + Group(Cards.Ribbon(150, 46, "バトル", Danger, 30), -75, 32);
     }
 
-    /// <summary>The button at the edge of the screen that leads to the neighbour, around 0, 0.</summary>
+    /// <summary>The button at an edge of the screen that leads to the page beside this one, around 0, 0.</summary>
     public static string Neighbour(bool left)
     {
         double m = left ? -1 : 1;

@@ -6,7 +6,7 @@ using Rokkaku.Art.Villains;
 
 namespace Rokkaku.Art.Screens;
 
-/// <summary>The layers of the pause window: the leader and the villain have tea. The window's ribbon is their table.</summary>
+/// <summary>Draws a pause, in which the leader and the villain have tea. The window's ribbon is their table.</summary>
 internal static class PauseParts
 {
     /// <summary>The areas of a guest and of a cup, around the place where they stand.</summary>
@@ -20,7 +20,7 @@ internal static class PauseParts
         ["cup"] = (CupField, () => TeaCup(Purple)),
     };
 
-    /// <summary>The leader, with both arms on the table.</summary>
+    /// <summary>The leader as the villain's guest.</summary>
     public static string Guest(string who) =>
         Group(People.Actor(who, "joy", prop: false, angles: new() { ["armU_f"] = -16, ["armL_f"] = -30, ["head"] = 5 }), scale: Size(who));
 

@@ -3,7 +3,7 @@ using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art.Screens;
 
-/// <summary>The layers of the result screen: a curtain call on the stage, with the villain smoothed out.</summary>
+/// <summary>The layers of the result screen: a curtain call on the stage, and the King smoothed out.</summary>
 internal static class ResultParts
 {
     public static readonly OrderedDictionary<string, (Box Field, Func<string> Draw)> Layers = new()

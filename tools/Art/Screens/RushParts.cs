@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Screens;
 
-/// <summary>The layers of a rush, in which the beaten villain is hit flat with a mallet.</summary>
+/// <summary>The layers of a rush, in which the beaten villain is hit with a mallet.</summary>
 internal static class RushParts
 {
     private const double StageHeight = 312;

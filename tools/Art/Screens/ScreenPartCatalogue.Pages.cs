@@ -2,7 +2,7 @@ using Rokkaku.Art.Scenery;
 
 namespace Rokkaku.Art.Screens;
 
-/// <summary>Single things of the pages around the battle.</summary>
+/// <summary>Single things of pages, such as the stones of the story map.</summary>
 public static partial class ScreenPartCatalogue
 {
     private static readonly OrderedDictionary<string, Thing> OnPages = new()

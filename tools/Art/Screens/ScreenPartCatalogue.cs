@@ -8,10 +8,7 @@ using Rokkaku.Platform.Figures;
 
 namespace Rokkaku.Art.Screens;
 
-/// <summary>
-/// Finds single things of the screens by name, which the game moves, lights or counts one by one. Most lie around 0, 0; `Field` is the
-/// area that the picture shows.
-/// </summary>
+/// <summary>Finds single things of the screens by name. Most lie around 0, 0; `Field` is the area that the picture shows.</summary>
 public static partial class ScreenPartCatalogue
 {
     private sealed record Thing(Box Field, Func<string> Draw);
@@ -50,7 +47,7 @@ public static partial class ScreenPartCatalogue
     /// <summary>The area of a character who looks over the edge of a window (y = 0). The tallest hats and the longest beards fit in.</summary>
     private static readonly Box PeepingField = (-150, -330, 150, 160);
 
-    /// <summary>The garlands of the fever gauge. The lit flags lie over the unlit ones, and the game uncovers them from the left.</summary>
+    /// <summary>The garlands that serve as gauges. The lit flags lie over the unlit ones: the fuller the gauge, the more of them show.</summary>
     private static readonly (string Name, string Words)[] Buntings =
         [("bunting", ""), ("bunting_fever", "フィーバータイム！☆"), ("bunting_rush", "おまけのラッシュ！☆")];
 

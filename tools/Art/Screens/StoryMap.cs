@@ -7,7 +7,7 @@ namespace Rokkaku.Art.Screens;
 
 public enum PlaceState
 {
-    /// <summary>The villain is beaten and the mission is done.</summary>
+    /// <summary>The mission is done.</summary>
     Gold,
 
     /// <summary>The villain is beaten, but the mission isn't done.</summary>
@@ -29,7 +29,7 @@ public static class StoryMap
         [PlaceState.Shut] = ("#C9B592", "#8A7558"),
     };
 
-    /// <summary>The stone of a battle. Its state is shown by a sign as well as by its colour, and the game can write a number on it.</summary>
+    /// <summary>The stone of a battle. A gold one has a star and a shut one a lock; on open and won ones, the game writes a number.</summary>
     public static string Stone(PlaceState state)
     {
         var (colour, dark) = Looks[state];
@@ -45,7 +45,7 @@ public static class StoryMap
         _ => "",
     };
 
-    /// <summary>The road from the edge of the page over all places to the foot of the mountain.</summary>
+    /// <summary>The road through the given places.</summary>
     public static string Road(IEnumerable<OutlinePoint> places)
     {
         var road = SmoothShape(places.Select(p => p + (0, 3)), false);
@@ -56,7 +56,7 @@ public static class StoryMap
     }
 
     /// <summary>
-    /// The landscape: sky, hills, trees and sheep, and a villain on his mountain. With `isParty`, it is decorated for the King's birthday.
+    /// The landscape: sky, hills, trees and sheep, and one or two villains on a mountain. With `isParty`, it is decorated for the King's birthday.
     /// </summary>
     public static string Land(string who = "crumple", bool isParty = true) => Sky() + Mountain(who, isParty) + Hills() + Pasture() + Meadow();
 
@@ -82,7 +82,7 @@ public static class StoryMap
     private static string Hill(string colour, params OutlinePoint[] ridge) =>
         Cut(SmoothShape([(0, 800, 1), .. ridge, (640, 800, 1)]), colour, 2.6, inside: Flowers(), crayon: .14, shadow: (-4, 5, .32), step: 9);
 
-    /// <summary>The light of an hour of the day, laid over the map. At noon there is none.</summary>
+    /// <summary>The light of an hour of the day, laid over the map. With a `depth` of 0 there is none.</summary>
     public static string Hour(string colour, double depth)
     {
         const double Dusk = 150;
@@ -94,7 +94,7 @@ public static class StoryMap
         Each<OutlinePoint>([(70, 250), (150, 226), (232, 280), (300, 232), (520, 236), (586, 300), (100, 340)],
             p => CommonParts.Sparkle(p.X, p.Y, 9, "#FFF3B8"));
 
-    /// <summary>The mountain of crumpled homework, and the villain on it.</summary>
+    /// <summary>The mountain of crumpled homework, and who lives on it.</summary>
     private static string Mountain(string who, bool isParty)
     {
         (double X, double Y, double RadiusX, double RadiusY, int Seed)[] rocks = [(540, 452, 92, 70, 4), (280, 452, 84, 60, 8), (404, 474, 150, 96, 3)];
@@ -112,7 +112,7 @@ public static class StoryMap
         return Each(all.Index(), one => Group(Villain.Draw(one.Item, VillainMood.Vain), 404 + (one.Index - (all.Length - 1) / 2.0) * 116, 398, isParty ? .64 : .57));
     }
 
-    /// <summary>The birthday party on the mountain, with a table for one.</summary>
+    /// <summary>The birthday party on the mountain: a garland, balloons, and a table with a cake.</summary>
     private static string Party() => Group(Gauges.Garland(296, 9, 9, sag: 24, rise: 38), 40, 256)
         + Balloon(516, 318, Red) + Balloon(552, 318, Yellow) + Balloon(534, 292, Blue) + BirthdayTable();
 

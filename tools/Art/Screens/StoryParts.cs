@@ -68,7 +68,7 @@ internal static class StoryParts
     public static string Page(string name)
     {
         var (who, colour, depth) = Pages[name];
-        // At night the villain is drawn again over the darkness, as if lit by the stage.
+        // At night the villains are drawn again over the darkness, as if lit by the stage.
         return Map(StoryMap.Land(who, false), StoryMap.Hour(colour, depth) + (colour == Night ? StoryMap.Resident(who) : ""));
     }
 

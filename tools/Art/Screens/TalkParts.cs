@@ -5,7 +5,7 @@ using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art.Screens;
 
-/// <summary>The layers of a dialogue: two characters speak on a toy theatre of painted cardboard, and others watch from below.</summary>
+/// <summary>The layers of a dialogue: characters speak on a toy theatre of painted cardboard, and others watch from below.</summary>
 internal static class TalkParts
 {
     private const string Dark = "#2A1826";
@@ -45,7 +45,7 @@ internal static class TalkParts
             + Each(shapes, s => Paper.Cut(s, "#4A2A3E", 0, Paper.NoLine, crayon: .28, lit: .12, dim: .3));
     }
 
-    /// <summary>The backdrop of the dialogue: a quiet town in the evening.</summary>
+    /// <summary>A backdrop for dialogues: a quiet town in the evening.</summary>
     private static string Town()
     {
         const string Wall = "#EFE2D6";

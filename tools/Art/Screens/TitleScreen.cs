@@ -5,7 +5,7 @@ using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art.Screens;
 
-/// <summary>The layers of the title screen: the characters on the stage, and the logo above them.</summary>
+/// <summary>Draws the title screen: the layers of its stage, and the whole screen in one picture.</summary>
 internal static class TitleScreen
 {
     private const double CrateHeight = 54;
@@ -22,7 +22,7 @@ internal static class TitleScreen
         ["subtitle"] = ((120, 340, 520, 430), () => Group(Cards.Ribbon(286, 44, "えほんの かみしばい", Teal, 23), 177, 354)),
     };
 
-    /// <summary>The whole title screen in one picture, with all characters.</summary>
+    /// <summary>The whole title screen in one picture, with characters and logo.</summary>
     public static Picture Whole() => new(Drawn("backdrop", "stage") + Company() + Drawn("apron", "curtain_left", "curtain_right")
         + Group(Logo.Draw(), 320, 250, 1.02) + Drawn("drape", "subtitle"))
     {

@@ -4,10 +4,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Content.Check;
 
-/// <summary>
-/// Checks that the pictures, templates and voices named by rows are packed.
-/// Without them the game would show a magenta picture, or be silent.
-/// </summary>
+/// <summary>Checks that the pictures, templates and voices named by rows are packed.</summary>
 internal sealed class AssetRules(TableFiles files, IReadOnlySet<string> assets) : TableRules(files)
 {
     public override void Check()
@@ -49,7 +46,7 @@ internal sealed class AssetRules(TableFiles files, IReadOnlySet<string> assets) 
         ExpectCards();
     }
 
-    /// <summary>Whether a text explains a page with a picture, which has the same name.</summary>
+    /// <summary>Whether a text is a help text with a picture. The picture is named after the text's key.</summary>
     private static bool IsIllustrated(TextInfo text) =>
         text.key.StartsWith(nameof(SpotTutorial), StringComparison.Ordinal)
         && Enum.TryParse<SpotTutorial.Id>(text.key[nameof(SpotTutorial).Length..], out var id)

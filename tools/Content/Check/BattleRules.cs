@@ -29,8 +29,8 @@ internal sealed class BattleRules(TableFiles files) : TableRules(files)
     }
 
     /// <summary>
-    /// Checks a rule set. It replaces nearly all rules of the board,
-    /// so a missing factor would mean no damage, and a missing count that single pieces match.
+    /// Checks a rule set. Most numbers that it leaves out count as 0: without RuleMinBlockCount, for example, even single pieces
+    /// would match.
     /// </summary>
     private void CheckRuleSet(EnemyRuleSet rules)
     {
@@ -66,7 +66,7 @@ internal sealed class BattleRules(TableFiles files) : TableRules(files)
         Expect(shape.OrderNo.Length == shape.List.Length, shape, nameof(shape.OrderNo), $"{shape.List.Length} entries, one for each place");
     }
 
-    /// <summary>Checks pieces 1 to 8. In skills they mean "the pieces of this character", so they must behave like plain pieces.</summary>
+    /// <summary>Checks pieces 1 to 8. In skills they stand for characters, such as the leader, so they must behave like plain pieces.</summary>
     private void CheckPieces(PieceTypeData[] pieces)
     {
         ExpectIds("m_piece_type", pieces, piece => (ulong)piece.PieceTypeId, "skills name characters by it",

@@ -1,6 +1,6 @@
 namespace Rokkaku.Content.Check;
 
-/// <summary>Checks all kinds of story cards and their missions.</summary>
+/// <summary>Checks all kinds of story cards, and the scores to reach in contests.</summary>
 internal sealed class CardRules(TableFiles files) : TableRules(files)
 {
     private const int Squares = 25;

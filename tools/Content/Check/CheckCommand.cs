@@ -8,7 +8,7 @@ using Rokkaku.Rules.Json;
 
 namespace Rokkaku.Content.Check;
 
-/// <summary>Checks all content and lists every mistake.</summary>
+/// <summary>Checks all content and lists the mistakes.</summary>
 internal static class CheckCommand
 {
     private static string Code => Path.Combine(ContentFolders.Root, "../src/Game");
@@ -62,13 +62,13 @@ internal static class CheckCommand
         string[] files = [.. Directory.EnumerateFiles(ContentFolders.Root, "Text*JPN.json", SearchOption.AllDirectories)];
         var texts = files.SelectMany(CodeNames.ReadTexts).Select(static text => text.Key);
         var states = CodeNames.ReadStates(folders).Concat(CharacterData.Movements.Clips.Keys).Concat(assets);
-        // An object that isn't named in a template has the name of the asset that it is made from.
+        // Unless it has a name of its own, the root of a template is named after the template.
         var parts = CodeNames.ReadParts(folders).Concat(assets);
         return new CodeNames(texts.ToHashSet(), assets, states.ToHashSet(), parts.ToHashSet()).Check(Code)
             .Concat(TextPlaceholders.Check(files, Code)).Concat(NumberedNames.Check(Rules)).Concat(CheckSeasons(assets));
     }
 
-    /// <summary>Checks that every season has its landscape, without which it would not be seen.</summary>
+    /// <summary>Checks that every season has its landscape. Without it the game would show the usual one.</summary>
     private static IEnumerable<Platform.Assets.ContentMistake> CheckSeasons(HashSet<string> assets)
     {
         var file = Path.Combine(ContentFolders.Root, ServerSettings.RelativeFilePath);

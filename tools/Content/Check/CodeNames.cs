@@ -44,7 +44,7 @@ public sealed partial class CodeNames(
             select new Platform.Assets.ContentMistake(file, CodeFiles.LineAt(code, match.Index), choice, expected);
     }
 
-    /// <summary>Returns a pattern for a sum like prefix + "_icon": the quoted parts, with anything between them.</summary>
+    /// <summary>Returns a pattern for a sum like prefix + "_icon": its quoted parts and constants, with anything in place of the rest.</summary>
     private static string PatternOf(string sum, ILookup<string, string> constants) => string.Concat(sum.Split(" + ").Select(part =>
         Quoted().Match(part) is { Success: true } quoted ? Hole().Replace(Regex.Escape(quoted.Groups[1].Value), ".*")
         : constants[part].FirstOrDefault() is { } constant ? Regex.Escape(constant) : ".*"));

@@ -26,7 +26,7 @@ public class ContentTables : MasterReply
     public M_ScoreAttackRanking[]? m_score_attack_ranking;
     public M_ScoreAttackFollowRanking[]? m_score_attack_follow_ranking;
 
-    // Talks, plays and texts, which the game loads as assets.
+    // Talks, motions, plays and texts, which the game loads as assets.
     public CharacterTalkPattern[]? CharaTalkPattern;
     [RowKey(nameof(CharacterBondsTalk.UnitId))] public CharacterBondsTalk[]? CharaBondsTalk;
     [RowKey(nameof(AnimationData.CharaID))] public AnimationData[]? CharaAnimationData;

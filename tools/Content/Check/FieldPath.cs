@@ -5,7 +5,7 @@ namespace Rokkaku.Content.Check;
 
 /// <summary>
 /// Finds a field in the rows of a table, such as m_story_card.MissionIds.EnemyId. Lists on the way are searched,
-/// and # stands for any ending, such as a number or a letter.
+/// and # stands for one or more characters at the end, such as a number.
 /// </summary>
 internal sealed class FieldPath
 {

@@ -3,7 +3,7 @@ namespace Rokkaku.Content.Check;
 /// <summary>Checks that the keys of rows are unique, because the game only finds the first row with a key.</summary>
 internal static class KeyRules
 {
-    /// <summary>The keys of rows within rows. If two had the same, players would pay for one and be told that they have the other.</summary>
+    /// <summary>The keys of rows within rows.</summary>
     private static readonly string[] Inner = ["m_event_shop.reward.event_shop_reward_id", "m_bingcard.BingMassIds.BingMassId"];
 
     public static void Check(TableFiles files)

@@ -3,10 +3,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Content.Check;
 
-/// <summary>
-/// Checks missions and challenges: they must count something that can happen, and have a goal
-/// that can be reached but isn't reached before the start.
-/// </summary>
+/// <summary>Checks missions and challenges: they must count something that can happen, up to a goal above 0.</summary>
 internal sealed class MissionRules(TableFiles files) : TableRules(files)
 {
     /// <summary>Whose pieces count: the leader's, the partner's, those of the other characters, or all.</summary>
@@ -57,7 +54,7 @@ internal sealed class MissionRules(TableFiles files) : TableRules(files)
     {
         if (mission.MissionType == MissionTypeId.None) return;
         Expect(mission.Param1 > 0, mission, nameof(mission.Param1), "a goal above 0");
-        // For a contest the pages show the next score to reach, and not this text.
+        // A contest's card also shows the next score to reach.
         if (!(Tables.m_score_attack ?? []).Any(step => step.MissionId == mission.MissionId))
             ExpectNumber(mission, nameof(mission.Description), mission.Description, mission.Param1);
         ExpectSubject(SubjectsOf(mission.MissionType), mission, nameof(mission.Param3), mission.Param3);
@@ -75,7 +72,7 @@ internal sealed class MissionRules(TableFiles files) : TableRules(files)
         ExpectSubject(SubjectsOf(type), challenge, nameof(challenge.param3), challenge.param3);
     }
 
-    /// <summary>Checks that a text names its goal, so that players know how often or how many.</summary>
+    /// <summary>Checks that a text names its goal if that is above 1, so that players know how often or how many.</summary>
     private void ExpectNumber(object row, string field, string? words, long goal)
     {
         var numbers = Regex.Matches(words?.Replace(",", "", StringComparison.Ordinal) ?? "", "[0-9]+").Select(static number => number.Value);

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Rokkaku.Content.Check;
 
-/// <summary>Checks that a numbered enumeration numbers each value. Rows use the numbers, and a new value would change those after it.</summary>
+/// <summary>Checks that a numbered enumeration numbers each value. Otherwise a new value could change the numbers of those after it.</summary>
 internal static partial class NumberedNames
 {
     public static IEnumerable<Platform.Assets.ContentMistake> Check(string folder) =>

@@ -3,10 +3,7 @@ using Rokkaku.GameServer.Files;
 
 namespace Rokkaku.Content.Check;
 
-/// <summary>
-/// Checks that the web pages and pictures exist that other pages, rows, texts, windows and the code link to.
-/// Otherwise players would read that there is no such page.
-/// </summary>
+/// <summary>Checks that the web pages and pictures exist that other pages, rows, texts, windows and the code link to.</summary>
 internal static partial class PageLinks
 {
     private static readonly string[] Kinds = [".html", ".json", ".xml"];

@@ -4,8 +4,8 @@ using Rokkaku.Game.Home;
 namespace Rokkaku.Content.Check;
 
 /// <summary>
-/// Checks that every template with a component has the parts that the component's code looks for.
-/// For parts that only some templates have, the code uses FindDeepIfPresent.
+/// Checks that every template with a component has the parts that the component's code looks for with methods like FindDeep.
+/// For parts that only some templates have, the code uses methods like FindDeepIfPresent.
 /// </summary>
 public sealed partial class PartNames
 {
@@ -13,7 +13,7 @@ public sealed partial class PartNames
 
     public PartNames(string folder) => parts = CodeFiles.Read(folder).SelectMany(file => Read(file.Name, file.Code)).ToLookup(part => part.Class);
 
-    /// <param name="IsChild">Whether the part must be a direct child of the component's object.</param>
+    /// <param name="IsChild">Whether the part must be found by its path, starting at the component's object.</param>
     private sealed record Part(string Class, string Name, string File, int Line, bool IsChild);
 
     public IEnumerable<Platform.Assets.ContentMistake> Check(string template, Node root) =>

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Rokkaku.Content.Check;
 
-/// <summary>Checks that the rows named by other rows exist, because the game can't do without them.</summary>
+/// <summary>Checks that the rows named by other rows exist.</summary>
 internal static class ReferenceRules
 {
-    /// <summary>A field, and the field that must have the same value. 0 or an empty text names nothing; after ! that isn't allowed.</summary>
+    /// <summary>In each line, a field and where its value must be found. A field without ! can also be 0 or empty, and then names nothing.</summary>
     private const string References = """
         m_unit.SkillSetId! m_skill_set.SkillSetId
         m_unit.SkillLevelId! m_skill_level.SkillLevelId

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Rokkaku.Content.Check;
 
 /// <summary>
-/// Checks lists of prizes. A later prize must not give less of the same thing than an earlier one,
-/// whatever comes out of a treasure box.
+/// Checks lists of prizes. After a prize of coins, for example, a later prize of coins must not be smaller,
+/// even if it comes out of a treasure box.
 /// </summary>
 internal sealed class RewardOrderRules(TableFiles files) : TableRules(files)
 {

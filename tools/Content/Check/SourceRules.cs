@@ -12,7 +12,7 @@ namespace Rokkaku.Content.Check;
 /// <param name="visits">The ids of the rewards that visitors leave.</param>
 internal sealed class SourceRules(TableFiles files, int[] visits)
 {
-    /// <summary>The things that players can get. It begins with those that every player has from the start.</summary>
+    /// <summary>The things for which a source was found. It begins with those that need none, such as a new player's furniture.</summary>
     private readonly HashSet<(RewardTypeId, ulong)> seen =
     [
         (RewardTypeId.Item, ItemId.BLANK_ROOM_WALLPAPER), (RewardTypeId.GachaTicket, ThingRules.FirstTicket),
@@ -56,7 +56,7 @@ internal sealed class SourceRules(TableFiles files, int[] visits)
         }
     }
 
-    /// <summary>Checks the rewards that characters give. Their ids are made from the unit's id and the level of affection or the rank.</summary>
+    /// <summary>Checks the rewards that characters give. Their ids are made from the unit's id.</summary>
     private void CheckFriendships()
     {
         var friends = (files.Tables.m_unit ?? []).Select(static unit => unit.UnitId).ToHashSet();
@@ -65,7 +65,7 @@ internal sealed class SourceRules(TableFiles files, int[] visits)
             AddSource(reward, nameof(reward.MiscId), reward);
     }
 
-    /// <summary>Checks that there is a way to get each thing. For characters <see cref="CharacterRules"/> does that.</summary>
+    /// <summary>Checks that there is a way to get each thing, except for characters, their orbs and their skill tickets.</summary>
     private void CheckThings()
     {
         foreach (var (type, ids) in ThingRules.Things

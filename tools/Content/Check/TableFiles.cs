@@ -47,7 +47,7 @@ public sealed class TableFiles
         }
     }
 
-    /// <summary>Notes a mistake in a table as a whole unless the condition holds.</summary>
+    /// <summary>Notes a mistake in a table as a whole unless the condition holds. A table without a file is ignored.</summary>
     public void Expect(bool condition, string table, string expected)
     {
         if (!condition && texts.ContainsKey(table)) mistakes.Add(new Mistake(FileOf(table), 1, "", "", expected));
@@ -55,7 +55,7 @@ public sealed class TableFiles
 
     private static string FileOf(string table) => $"content/master/{table}.json";
 
-    /// <summary>Returns the name of a row for messages: its first field that is an id or a level.</summary>
+    /// <summary>Returns the name of a row for messages: its first field that is an id or a level and isn't 0.</summary>
     private static string NameOf(object row) => RecordSerializer.KeysOf(row.GetType())
         .Where(key => key.EndsWith("id", StringComparison.OrdinalIgnoreCase) || key.EndsWith("Level", StringComparison.Ordinal))
         .Select(key => $"{key} {row.GetType().GetField(key)!.GetValue(row)}")

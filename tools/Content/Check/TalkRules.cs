@@ -2,7 +2,7 @@ using Rokkaku.Game.Framework.Audio;
 
 namespace Rokkaku.Content.Check;
 
-/// <summary>Checks that every character has movements and lines. Without a line a speech balloon would be missing, or a talk end early.</summary>
+/// <summary>Checks that every character has movements and lines.</summary>
 internal sealed class TalkRules(TableFiles files) : TableRules(files)
 {
     public override void Check()
