@@ -50,7 +50,7 @@ public sealed class HomePages(HomeScene home)
             if (!isChanging) continue;
             var left = Current!;
             yield return home.StartRoutine(CoChange(left, left.Selected));
-            // If the next page can't be created, or an exception has ended the change, the house is shown instead.
+            // If the change has failed before the next page was entered, the house is shown instead.
             if (HasPageChangeFailed(left)) yield return home.StartRoutine(CoEnterAndFadeIn(PageId.Mansion));
             if (HasPageChangeFailed(left)) throw new InvalidOperationException("The house can't be shown.");
         }

@@ -14,7 +14,7 @@ public sealed class RooftopCharacterSelect : RooftopSelectBase
 {
     private const int SavedSortSlot = 3;
 
-    /// <summary>Seconds between two steps while an arrow is held. This gives new photographs time to come into view.</summary>
+    /// <summary>Seconds between two scrolls while an arrow is held, so that the next characters have time to come into view.</summary>
     private const float ScrollRepeatSeconds = 0.5f;
 
     /// <summary>The ten chairs, and the name cards in front of them.</summary>

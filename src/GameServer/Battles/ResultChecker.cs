@@ -37,7 +37,9 @@ internal sealed record ResultChecker(double Seconds, ulong Power, ulong Health, 
         && ListCounts(result).All(count => count >= 0 && count <= FullBoardPieceCount + (PlaySeconds * MaxPiecesASecond))
         && ArePieceCountsPossible(result) && IsDamagePossible(result) && (!result.IsVictory || IsVictoryPossible(result));
 
-    /// <summary>Whether the counts of pieces and groups fit the number of popped pieces. Some pieces match several times before they pop.</summary>
+    /// <summary>
+    /// Whether the counts are possible for the number of popped pieces. There can be many groups, as some pieces match several times before they pop.
+    /// </summary>
     private static bool ArePieceCountsPossible(BattleResultRequest result)
     {
         var most = FullBoardPieceCount + (result.delete_block * 3L / 2);

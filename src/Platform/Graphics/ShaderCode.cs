@@ -95,7 +95,7 @@ internal static class ShaderCode
         }
         """;
 
-    /// <summary>The shader for meshes, and for pictures that write depth or masks. It is slower, because it can leave out points.</summary>
+    /// <summary>The shader for meshes, and for pictures that write depth or masks. It is slower, because it can discard pixels.</summary>
     public const string CutoutFragmentShader = FragmentShaderHead + """
         void main()
         {

@@ -28,7 +28,7 @@ public static class FurniturePages
            select PadPage(page, places),
     ];
 
-    /// <summary>Whether a tab of the shop sells an item. The tab for points leaves out items that also cost silver tickets.</summary>
+    /// <summary>Whether a tab of the shop sells an item. What costs both points and silver tickets is only on the tab for silver tickets.</summary>
     /// <param name="forSilver">Whether it is the tab for silver tickets, instead of the one for points.</param>
     public static bool IsSold(ItemInfo item, bool forSilver) =>
         item.Price is [var points, var silver, _] && (forSilver ? silver > 0 : points > 0 && silver == 0);

@@ -19,7 +19,7 @@ public sealed class HexSpace : EngineBehaviour
     /// <summary>The column, counted from the left, and the row, counted from the top.</summary>
     public Vector2 Position;
 
-    /// <summary>Falling pieces are only visible in an area as large as the touch area, but this much higher. If negative, it lies lower.</summary>
+    /// <summary>Falling pieces are only visible in the touch area, moved up by this distance. A negative number moves it down.</summary>
     public float AppearCheckOffset = -60;
 
     private PuzzleStage stage = null!;

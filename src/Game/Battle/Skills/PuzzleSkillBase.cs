@@ -114,7 +114,9 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         (Effects.ShapeOrderInterval, Effects.ClearLockInterval) = (0, 0.2f);
     }
 
-    /// <summary>Replaces the character's skill by the one that the enemy's rules demand. The old effects stay if the new skill has none.</summary>
+    /// <summary>
+    /// Replaces the character's skill by the one that the enemy's rules demand. The old visual effects stay if the new skill has none.
+    /// </summary>
     public void SetOverrideSkill(int skillId)
     {
         if (ResourceManager.CharacterDatabase.Skills.GetPassiveSkill(skillId) is not { } skill) return;

@@ -95,7 +95,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     protected IEnumerator<Wait?> RunEraseSteps(params IEnumerator<Wait?>[] steps) =>
         RunSteps(steps, true, LongEndDelay, Stage.Skills.PostSkillSpawnPause + LongEndDelay);
 
-    /// <summary>Runs the steps of a skill that erases pieces. Doesn't stop new pieces from falling meanwhile.</summary>
+    /// <summary>Like <see cref="RunEraseSteps"/>, but new pieces can fall meanwhile, as long as the player can keep playing.</summary>
     protected IEnumerator<Wait?> RunEraseWhileSpawning(params IEnumerator<Wait?>[] steps) =>
         RunSteps(steps, false, ShortEndDelay, Stage.Skills.PostSkillSpawnPause + ShortEndDelay);
 

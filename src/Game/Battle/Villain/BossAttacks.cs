@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Battle.Villain;
 /// <summary>Decides when the enemy attacks: at the start, when a condition is met, or in a rhythm, as its master data say.</summary>
 public sealed class BossAttacks(PuzzleBoss boss)
 {
-    private const float RefillDelaySeconds = 0.3f;
+    private const float BoardRefillDelaySeconds = 0.3f;
 
     private readonly List<EnemyAttackProjectile> attackList = [];
     private int attackIndex, attackCounter;
@@ -230,7 +230,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
         GetAttackingModel(skill)?.SetCurrentAction(ModelControl.EMotion.Charge, ModelControl.EMotion.None, false);
         stage.Combos.FinishCurrentCombos();
         stage.Spawner.SetStopSpawnTimer(0);
-        stage.Spawner.SetSpawnDelay(RefillDelaySeconds, true);
+        stage.Spawner.SetSpawnDelay(BoardRefillDelaySeconds, true);
         skill.StartCutIn();
         stage.Events.CheckSkillPoolData(skill);
         return true;

@@ -20,7 +20,7 @@ public sealed class CharacterGacha : PageBase
     private Routine? purchaseRoutine;
 
     /// <summary>Whether this is the lesson in which a new player opens the first parcel.</summary>
-    private static bool IsFirstDraw => HomeScene.Instance?.Tutorial.Teacher is { IsGacha: true };
+    private static bool IsTutorialDraw => HomeScene.Instance?.Tutorial.Teacher is { IsGacha: true };
 
     /// <summary>Whether parcels are being bought or opened, a window is open, or the player is leaving.</summary>
     public override bool IsBusy => purchaseRoutine is { IsRunning: true } || HasSelectedNextPage || Windows.IsOpen<ModalWindow>();
@@ -71,12 +71,12 @@ public sealed class CharacterGacha : PageBase
         "Tickets/Number", AppText.Common("GachaTickets", AppClient.Player.Tickets.GetAll().Sum(static ticket => ticket.num)));
 
     internal static ApiCall<GachaListResponse> RequestList() =>
-        IsFirstDraw ? WebApiManager.Post(new ApiTutorialGashaList()) : WebApiManager.Post(new ApiGashaList());
+        IsTutorialDraw ? WebApiManager.Post(new ApiTutorialGashaList()) : WebApiManager.Post(new ApiGashaList());
 
     private IEnumerator<Wait?> CoLoadParcels()
     {
         // During the lesson, the teacher's balloon needs this place.
-        Node.ShowPart("Tickets", !IsFirstDraw);
+        Node.ShowPart("Tickets", !IsTutorialDraw);
         var ask = Argument as ApiCall<GachaListResponse> ?? RequestList();
         yield return Wait.Until(() => ask.IsDone);
         // Without a list the page still opens, but stays empty.
@@ -85,7 +85,8 @@ public sealed class CharacterGacha : PageBase
         parcelList = ask.Response;
         Database.SetupGacha(parcelList);
         Database.SetupPrize(parcelList);
-        foreach (var info in Database.GetActiveGachaAll().Where(static info => info.Type == GachaType.Tutorial == IsFirstDraw)) AddGachaBanner(info);
+        foreach (var info in Database.GetActiveGachaAll().Where(static info => info.Type == GachaType.Tutorial == IsTutorialDraw))
+            AddGachaBanner(info);
         PointAtFirstParcel();
     }
 
@@ -145,7 +146,7 @@ public sealed class CharacterGacha : PageBase
         var sure = Windows.Open<GachaConfirmWindow>(window => window.Show(info, way), "GashaConfirmationWindow");
         yield return sure;
         if (sure.Answer != 1) yield break;
-        if (IsFirstDraw)
+        if (IsTutorialDraw)
         {
             yield return StartRoutine(new TutorialGacha(this).CoDraw(info, way));
             yield break;
