@@ -12,7 +12,7 @@ namespace Rokkaku.Game.Battle.Pages;
 
 /// <summary>
 /// The first page with the result of a battle. It shows the score, the coins and points with the reasons for them, and whether the mission is
-/// fulfilled. The header leaves out the gained coins until this page counts them. A tap speeds up the counting.
+/// fulfilled. The header leaves out the gained coins until this page counts them. A tap skips the counting.
 /// </summary>
 public sealed class BattleResult : PageBase
 {
@@ -132,7 +132,10 @@ public sealed class BattleResult : PageBase
         IsReady = true;
     }
 
-    /// <summary>Gives advice after a defeat. Each piece of advice is repeated after later defeats until the player has followed it.</summary>
+    /// <summary>
+    /// Gives advice after a defeat: to train characters, until the player has raised a level cap. After that, to play a story that gives much
+    /// experience, until the player has fought there.
+    /// </summary>
     private static void AdviseAfterDefeat()
     {
         var help = AppClient.AppSettings.SpotTutorial;
