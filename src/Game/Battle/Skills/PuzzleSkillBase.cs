@@ -61,7 +61,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     /// <summary>Whether the skill is waiting for a tap, so that its time doesn't run.</summary>
     public bool IsSkillInputing { get; internal set; }
 
-    /// <summary>Whether the skill lets the player keep playing while it runs.</summary>
+    /// <summary>Whether the skill lets the board react to new touches while it runs.</summary>
     public bool AllowNormalInput { get; internal set; }
 
     public bool DisableTapPiece { get; internal set; }
@@ -115,7 +115,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     }
 
     /// <summary>
-    /// Replaces the character's skill by the one that the enemy's rules demand. The old visual effects stay if the new skill has none.
+    /// Replaces the character's skill by the one that the enemy's rules demand. The old visual effects stay if the new skill has no template.
     /// </summary>
     public void SetOverrideSkill(int skillId)
     {
@@ -163,7 +163,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     /// </summary>
     internal void SetActiveSeconds(float seconds) => effectTimer = seconds;
 
-    /// <summary>Keeps the skill active for some seconds, in which the player can keep playing. Its gauge, if any, shows how many are left.</summary>
+    /// <summary>Keeps the skill active for some seconds, and lets the board react to touches. Its gauge, if any, shows how many are left.</summary>
     internal void AllowMovesFor(float seconds)
     {
         AllowNormalInput = true;
