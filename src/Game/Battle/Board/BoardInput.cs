@@ -163,7 +163,10 @@ public sealed class BoardInput(PuzzleStage stage)
         return piece.PieceType.CanOverride && !stage.Combos.IsInComboList(space);
     }
 
-    /// <summary>Returns the row or column that was just flicked. Null if the flick isn't over, was too short, or ended beside the pieces.</summary>
+    /// <summary>
+    /// Returns the row or column that was flicked since the last <c>ResetSwipe</c>. Null if the flick isn't over, was too short, or ended beside the
+    /// pieces.
+    /// </summary>
     public FlickData? FindFlickList(List<PieceBase> pieces, EDragDir limit)
     {
         if (GestureManager.IsSwiping || GestureManager.GetSwipeRange() < MinFlickDistance) return null;
@@ -241,8 +244,8 @@ public sealed class BoardInput(PuzzleStage stage)
         isLetGo = false;
     }
 
-    // Lets a touched piece bounce, with its whole group, if it can't be moved or no piece can be dropped on it. A touch on a bomb or the like doesn't
-    // do this, nor does any touch while a skill has stopped the clock.
+    // Lets the piece under the finger bounce, with its whole group, if it can't be moved or if, at the end of a drag, it is of a kind that can't be
+    // replaced. A bomb or the like doesn't bounce, nor does any piece while a skill has stopped the clock.
     private void BounceTouchedGroup(int finger)
     {
         if (FindTouchSpace(finger, GroupTouchReach) is not { AssignedPiece: { } piece } space || Holds(piece)) return;

@@ -5,7 +5,7 @@ using static Rokkaku.Rules.Battle.ESkillType;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>Skills that stop battle time. Most collect the pieces matched meanwhile in one group (the pool), which pops at the end.</summary>
+/// <summary>Skills that stop battle time. Most collect the pieces matched in a round in one group (the pool), which pops after the round.</summary>
 internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStop(skill)
 {
     private const float SpawnStopSeconds = 0.01f;

@@ -158,7 +158,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         yield return Wait.Seconds(AfterFever);
     }
 
-    /// <summary>Runs an action on groups when they begin to pop, for some seconds of battle time.</summary>
+    /// <summary>Runs an action on groups when they begin to pop, for some seconds of battle time or of a fever.</summary>
     private IEnumerator<Wait?> ActOnPoppingCombos(Action<ComboData> act)
     {
         Skill.BattleHooks.OnComboPopStart = act;
@@ -261,7 +261,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         return GetNextSpace(space, side) is not null ? side : GetNextSpace(space, -side) is not null ? -side : null;
     }
 
-    /// <summary>Shifts the pieces of whole rows or columns. Those that leave the board at one end come back at the other.</summary>
+    /// <summary>Shifts the pieces of whole rows or columns. The piece at one end moves past the others to the opposite end.</summary>
     private IEnumerator<Wait?> MoveLines()
     {
         for (var i = 0; i < (int)ParamC; i++)

@@ -97,7 +97,10 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Unmark(movers);
     }
 
-    /// <summary>Turns the targets into the skill's second piece type, and lowers them to the board's bottom or onto pieces of this type.</summary>
+    /// <summary>
+    /// Turns the targets into the skill's second piece type, and lowers them to the board's bottom or, if the type is special, onto pieces of this
+    /// type.
+    /// </summary>
     private IEnumerator<Wait?> ConvertAndSinkTargets()
     {
         var targets = Picker.UnpickedTargets.ToList();
