@@ -5,7 +5,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Creates the player's team for a battle from the plan, with the pictures and skills of its members.</summary>
+/// <summary>Creates the player's team for a battle from the plan, and loads its pictures, sounds and skill templates.</summary>
 internal static class BattleTeamFactory
 {
     private static CharacterDatabase CharacterDatabase => ResourceManager.CharacterDatabase;

@@ -27,7 +27,7 @@ public sealed class SkillHooks
     /// </summary>
     public Action<PieceBase, bool>? OnTouch;
 
-    /// <summary>Called after the victory, shortly before a rush. Unlike the other callbacks, it stays set when the skill has ended.</summary>
+    /// <summary>Called after the victory, shortly before a rush. Unlike the other callbacks, it stays set when a use of the skill ends.</summary>
     public Action? OnRush;
 
     internal void ClearExceptOnRush()

@@ -336,7 +336,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     }
 
     /// <summary>
-    /// Changes pieces that become the skill's targets while the skill is active. Stops at a maximum number, which includes the queued pieces that
+    /// Changes pieces that become the skill's targets during this use of the skill. Stops at a maximum number, which includes the queued pieces that
     /// the skill has used.
     /// </summary>
     protected IEnumerator<Wait?> ConvertNewPieces(float atMost, PieceKind kind) => RunActionAsStep(() => Skill.BattleHooks.OnPieceChanged = piece =>
