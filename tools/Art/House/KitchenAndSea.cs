@@ -30,7 +30,7 @@ public static class KitchenAndSea
     {
         string holes = Repeat(12, i => CommonParts.Dot(46 * Math.Cos(i * Math.PI / 6), 46 * Math.Sin(i * Math.PI / 6), i % 3 == 0
             ? 4.4 : 2.4, Chocolate));
-        return by.Part(Bitten(Star(0, 0, 64, .93, 6, 22), (50, -46), 24), Cookie, 2.6, FurniturePen.Near, holes + Paper.Flat(Ellipse(0, 0, 30), "#EFC58A", .7)) + by.Line([(0, 0), (0, -32)], Chocolate, 6) + by.Line([(0, 0), (22, 10)], Chocolate, 6)
+        return by.Part(Bitten(Star(0, 0, 64, .93, 6, 22), (50, -46), 20), Cookie, 2.6, FurniturePen.Near, holes + Paper.Flat(Ellipse(0, 0, 30), "#EFC58A", .7)) + by.Line([(0, 0), (0, -32)], Chocolate, 6) + by.Line([(0, 0), (22, 10)], Chocolate, 6)
             + by.Part(Ellipse(0, 0, 6), Red, 1.4);
     }
 
@@ -38,7 +38,7 @@ public static class KitchenAndSea
     private static Outline Bitten(Outline whole, OutlinePoint bite, double size) => Polygon(whole.Spots(2).Select(p =>
     {
         var way = p - bite;
-        return way.Length < size ? bite - way * (size / Math.Max(way.Length, 1)) * .8 : p;
+        return way.Length < size ? bite + way * (size / Math.Max(way.Length, 1)) : p;
     }));
 
     private static string CakeStand(FurniturePen by) => by.Part(RoundBox(-7, -236, 14, 232, 5), Gold, 2) + by.Part(FlatCircle(0, -6, 46, .2), Gold, 2.2, FurniturePen.Close)
