@@ -18,6 +18,9 @@ public sealed class CodeNamesTests : IDisposable
     [InlineData("""animator.Play(isOpen ? "IN" : "OUT", 0)""", true)]
     [InlineData("""animator?.Play(isOpen ? "IN" : "OTU")""", false)]
     [InlineData("""animator.Play(Find(a, b))""", true)]
+    [InlineData("""row.FindByPath("Top/Sign")""", true)]
+    [InlineData("""row.FindByPath("Top/Sing")""", false)]
+    [InlineData("""row?.SetText("Sing", "")""", false)]
     public void NamesInCodeMustBeThere(string call, bool isRight)
     {
         File.WriteAllText(Path.Combine(folder, "Some.cs"), $"""
@@ -27,7 +30,7 @@ public sealed class CodeNamesTests : IDisposable
             """);
         var found = new CodeNames(
             new HashSet<string> { "Hello" }, new HashSet<string> { "hinoko_icon", "Window" },
-            new HashSet<string> { "IN", "OUT" }, new HashSet<string>()).Check(folder);
+            new HashSet<string> { "IN", "OUT" }, new HashSet<string> { "Top", "Sign" }).Check(folder);
         Assert.Equal(isRight ? [] : [3], found.Select(mistake => mistake.Line));
     }
 

@@ -50,14 +50,17 @@ public sealed class TemplateFilesTests : IDisposable
                     row.Show("Elsewhere");
                     BindButtons<Way>(Node,
                         Press);
+                    Node.FindByPath("On");
+                    Node.FindByPath("New");
                 }
             }
             """);
         File.WriteAllText(Path.Combine(folder, "Row.xml"),
-            """<Object><Object name="Old" /><Object><Toggle /><Object name="On" /><Object name="New" /></Object></Object>""");
+            """<Object><Object name="Old" /><Object><Toggle /><Object name="On" /><Object><Object name="New" /></Object></Object></Object>""");
 
         var found = TemplateFiles.Check([folder], [], new PartNames(folder)).Select(mistake => $"{mistake.Line} {mistake.Item}: {mistake.Expected}");
 
-        Assert.Equal(["6 Row: no part \"Old\"", "9 Row: no part \"Off\""], found.Order());
+        // "New" exists, but isn't a child of the toggle's object.
+        Assert.Equal(["12 Row: no part \"New\"", "6 Row: no part \"Old\"", "9 Row: no part \"Off\""], found.Order());
     }
 }

@@ -1,10 +1,19 @@
 using System.Text.RegularExpressions;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Friends;
+using Rokkaku.Game.Home;
 
 namespace Rokkaku.Content.Check;
 
 /// <summary>Reads the game's code for the checks.</summary>
 internal static partial class CodeFiles
 {
+    /// <summary>The methods whose first argument names a part that must exist, written for a pattern.</summary>
+    public const string PartMethods =
+        $"{nameof(Node.FindByPath)}|{nameof(Node.FindDeep)}|{nameof(NodeExtensions.SetText)}|{nameof(NodeExtensions.SetPicture)}|"
+        + $"{nameof(NodeExtensions.SetButtonBright)}|{nameof(NodeExtensions.ShowPart)}|"
+        + $"{nameof(RewardIconFinder.SetReward)}|{nameof(PlayerFace.SetFace)}|{nameof(PlayerFace.SetProfileFace)}";
+
     public static IEnumerable<(string Name, string Code)> Read(string folder) => Directory.EnumerateFiles(folder, "*.cs", SearchOption.AllDirectories)
         .Where(file => !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}"))
         .Select(file => (file, File.ReadAllText(file)));

@@ -58,7 +58,7 @@ public sealed partial class CodeNames(
     [GeneratedRegex("""\.Play(?:Anim)?\(""")]
     private static partial Regex StateCall();
 
-    [GeneratedRegex("""\.(?:Find|FindDeep|SetText|SetPicture|SetReward|SetFace|SetProfileFace|SetButtonBright|ShowPart)\(""")]
+    [GeneratedRegex($"""\.(?:{CodeFiles.PartMethods})\(""")]
     private static partial Regex PartCall();
 
     [GeneratedRegex("""(?<=\bname=")[^"]+""")]

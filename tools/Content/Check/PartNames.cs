@@ -38,12 +38,12 @@ public sealed partial class PartNames
         IEnumerable<Part> Name(Match call, IEnumerable<string> names, string? owner = null) =>
             names.Select(name => new Part(
                 owner ?? ClassAt(code, call.Index), name, file, CodeFiles.LineAt(code, call.Index),
-                call.Value.EndsWith(".Find(", StringComparison.Ordinal)));
+                call.Value.EndsWith($".{nameof(Node.FindByPath)}(", StringComparison.Ordinal)));
     }
 
     private static string ClassAt(string code, int index) => Class().Matches(code[..index]).LastOrDefault()?.Groups[1].Value ?? "";
 
-    [GeneratedRegex("""(?<![\w.])Node\.(?:SetText|SetPicture|SetReward|SetFace|SetProfileFace|SetButtonBright|ShowPart|Find|FindDeep)\(""")]
+    [GeneratedRegex($"""(?<![\w.])Node\.(?:{CodeFiles.PartMethods})\(""")]
     private static partial Regex PartCall();
 
     [GeneratedRegex("""(?<![\w.])BindButtons<(\w+)>\((?=Node,)""")]
