@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Battle;
 
-/// <summary>The extra coins that the rush pays for each square of this shape in a fever's combo.</summary>
+/// <summary>Extra coins that the rush would pay for each square of this shape in a fever's combo. But no fever runs in the rush.</summary>
 public class ShapeBonus
 {
     public int ShapeId;

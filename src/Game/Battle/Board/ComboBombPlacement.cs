@@ -2,7 +2,7 @@ using Rokkaku.Game.Battle.Board.Pieces;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Decides whether a combo can leave a bomb, and chooses another piece for it when a passive skill changes the chosen one.</summary>
+/// <summary>Decides whether a combo can leave a bomb, and moves or removes that bomb when a passive skill changes its piece.</summary>
 public sealed class ComboBombPlacement(PuzzleStage stage, ComboData combo)
 {
     private readonly List<PieceBase> bombPieceList = [];

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Counts the combos that follow one another quickly enough. Such a chain raises their damage.</summary>
+/// <summary>Counts new and growing combos that follow one another quickly enough. Such a chain raises their damage.</summary>
 public sealed class ComboChain(PuzzleStage stage)
 {
     private static readonly ComboBonusData NoBonusData = new() { ComboScoreBonus = 100 };
