@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Rokkaku.Game.Client;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Friends;
 using Rokkaku.Game.Home;
@@ -13,6 +14,9 @@ internal static partial class CodeFiles
         $"{nameof(Node.FindByPath)}|{nameof(Node.FindDeep)}|{nameof(NodeExtensions.SetText)}|{nameof(NodeExtensions.SetPicture)}|"
         + $"{nameof(NodeExtensions.SetButtonBright)}|{nameof(NodeExtensions.ShowPart)}|"
         + $"{nameof(RewardIconFinder.SetReward)}|{nameof(PlayerFace.SetFace)}|{nameof(PlayerFace.SetProfileFace)}";
+
+    /// <summary>The methods that return a text by its key and fill in values, written for a pattern.</summary>
+    public const string TextMethods = $"""{nameof(AppText)}\.(?:{nameof(AppText.BuiltIn)}|{nameof(AppText.Common)})""";
 
     public static IEnumerable<(string Name, string Code)> Read(string folder) => Directory.EnumerateFiles(folder, "*.cs", SearchOption.AllDirectories)
         .Where(file => !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}"))

@@ -1,6 +1,11 @@
 using System.Text.Json;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
+using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Assets;
 
 namespace Rokkaku.Content.Check;
 
@@ -49,13 +54,17 @@ public sealed partial class CodeNames(
         Quoted().Match(part) is { Success: true } quoted ? Hole().Replace(Regex.Escape(quoted.Groups[1].Value), ".*")
         : constants[part].FirstOrDefault() is { } constant ? Regex.Escape(constant) : ".*"));
 
-    [GeneratedRegex("""AppText\.(?:BuiltIn|Common)\(|\.(?:Has|Get)(?:BuiltIn|Common)Text\(""")]
+    [GeneratedRegex(
+        $"""{CodeFiles.TextMethods}\(|\.(?:{nameof(TextDatabase.HasBuiltInText)}|{nameof(TextDatabase.GetBuiltInText)}|"""
+        + $"""{nameof(TextDatabase.HasCommonText)}|{nameof(TextDatabase.GetCommonText)})\(""")]
     private static partial Regex TextCall();
 
-    [GeneratedRegex("""\bLoad(?:Asset|AssetAsync|Resource)?<\w+>\(|\bHomeScene\.OpenWindow\(|\bOpenCoveringPage<\w+>\(""")]
+    [GeneratedRegex(
+        $"""\b(?:{nameof(AssetStore.Load)}|{nameof(ResourceManager.LoadAsset)}|{nameof(ResourceManager.LoadAssetAsync)}|"""
+        + $"""{nameof(ResourceManager.LoadResource)}|OpenCoveringPage)<\w+>\(|\b{nameof(HomeScene)}\.{nameof(HomeScene.OpenWindow)}\(""")]
     private static partial Regex AssetCall();
 
-    [GeneratedRegex("""\.Play(?:Anim)?\(""")]
+    [GeneratedRegex($"""\.(?:{nameof(Animator.Play)}|{nameof(PieceVisualModel.PlayAnim)})\(""")]
     private static partial Regex StateCall();
 
     [GeneratedRegex($"""\.(?:{CodeFiles.PartMethods})\(""")]

@@ -50,7 +50,7 @@ public sealed partial class PartNames
     private static partial Regex BindCall();
 
     /// <summary>Finds the parts of header and footer that a page shows.</summary>
-    [GeneratedRegex("""(?:\bHeaderFooterContent\b[^;]*?\(|\bParts = )\[("[^\]]*)\]""")]
+    [GeneratedRegex($"""(?:\b{nameof(HeaderFooterContent)}\b[^;]*?\(|\b{nameof(HeaderFooterContent.Parts)} = )\[("[^\]]*)\]""")]
     private static partial Regex View();
 
     [GeneratedRegex("""enum (\w+)\s*\{([^}]*)\}""")]

@@ -40,6 +40,6 @@ public static partial class TextPlaceholders
         }
     }
 
-    [GeneratedRegex("""AppText\.(?:BuiltIn|Common)\(""")]
+    [GeneratedRegex($"""{CodeFiles.TextMethods}\(""")]
     private static partial Regex TextCall();
 }
