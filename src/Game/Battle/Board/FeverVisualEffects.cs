@@ -3,7 +3,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Shows the announcement, the scenery and the last blow of a fever.</summary>
+/// <summary>Shows the announcement and the last blow of a fever. Hides the usual scenery until the fever has ended.</summary>
 public sealed class FeverVisualEffects : StageComponent
 {
     private const float BlowDamagePopupScale = 1.7f, BlowMusicRate = 0.33f;
@@ -52,7 +52,7 @@ public sealed class FeverVisualEffects : StageComponent
     }
 
     /// <summary>
-    /// Starts the effect of the last blow, and turns the music down. The effect begins before the totem moves, as it needs some time to reach the
+    /// Starts the effect of the last blow, and turns the music down. The damage is dealt later, because the effect needs some time to reach the
     /// villain.
     /// </summary>
     public void StartBlowEffect()

@@ -30,7 +30,7 @@ internal enum StepOptions
     /// <summary>Effects play on each single piece, never once over the whole area.</summary>
     EffectPerPiece = 128,
 
-    /// <summary>If the step finds no piece, for example because the player is matching those in the area, it tries again a few times.</summary>
+    /// <summary>If a pick finds no piece, the step picks again at once, a few times at most. Only a random pick can then find others.</summary>
     Retries = 256,
 
     /// <summary>No effects play on pieces before they change.</summary>
