@@ -95,7 +95,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     protected IEnumerator<Wait?> RunEraseSteps(params IEnumerator<Wait?>[] steps) =>
         RunSteps(steps, true, LongEndDelay, Stage.Skills.PostSkillSpawnPause + LongEndDelay);
 
-    /// <summary>Like <see cref="RunEraseSteps"/>, but new pieces can fall meanwhile, as long as the player can keep playing.</summary>
+    /// <summary>Like <see cref="RunEraseSteps"/>, but new pieces can fall during steps, such as those that let the player keep playing.</summary>
     protected IEnumerator<Wait?> RunEraseWhileSpawning(params IEnumerator<Wait?>[] steps) =>
         RunSteps(steps, false, ShortEndDelay, Stage.Skills.PostSkillSpawnPause + ShortEndDelay);
 
@@ -130,7 +130,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
         then?.Invoke();
     }
 
-    /// <summary>Lets the player keep playing for some seconds of battle time, while the skill's temporary changes to the battle stay.</summary>
+    /// <summary>Lets the player keep playing for some seconds, while the skill's temporary changes to the battle stay.</summary>
     protected IEnumerator<Wait?> KeepActiveFor(float seconds, bool waitsForSteps = true)
     {
         if (waitsForSteps) yield return UntilBackgroundWorkEnds;
