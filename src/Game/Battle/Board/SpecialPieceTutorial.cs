@@ -4,7 +4,7 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Board;
 
 /// <summary>
-/// Explains a kind of special piece in a window when it first appears on the board. If several kinds are new, their windows open in turn.
+/// Explains a new kind of special piece in a window, once the board is quiet. If several kinds are new, their windows open in turn.
 /// </summary>
 public sealed class SpecialPieceTutorial(PuzzleStage stage)
 {

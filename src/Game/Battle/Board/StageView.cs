@@ -179,7 +179,7 @@ public sealed class StageView : StageComponent
     }
 
     /// <summary>
-    /// Moves the card of <c>moveChara</c> forward, and freezes the other character of the pair, the villains and the scenery. If <c>set</c> is
+    /// Moves the card of <c>moveChara</c> forward, and freezes the villains and the animators of the other card and the scenery. If <c>set</c> is
     /// false, undoes all this.
     /// </summary>
     public void StopTimeEffect(bool set, PuzzleChara? moveChara)

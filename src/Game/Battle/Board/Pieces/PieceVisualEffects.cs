@@ -10,7 +10,7 @@ public sealed class PieceVisualEffects : EngineBehaviour
 {
     public Template? EraseEffectTemplate, ChangeEffectTemplate, RemoveEffectTemplate;
 
-    /// <summary>The particles around the piece, in the colour of its character.</summary>
+    /// <summary>The particles around the piece, in the colour of its character. <c>PieceLook.xml</c> has none.</summary>
     public ParticleEmitter? AuraParticle;
 
     /// <summary>The colours of particles and shots, by colour type. If team members share one, all but the first use the second list.</summary>

@@ -4,7 +4,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>An animated look that some special pieces have instead of the plain one.</summary>
+/// <summary>An animated look that some special pieces have in place of their character's face.</summary>
 public sealed class PieceVisualModel : EngineBehaviour
 {
     private const float RowDepth = 90;

@@ -91,8 +91,8 @@ public sealed class Spawner(PuzzleStage stage)
     public void AddReusable(PieceBase piece) => reuseList.Add(piece);
 
     /// <summary>
-    /// Starts to fill the board after a delay. If <c>waitCombos</c> is set, also waits until no combo is popping. Combos that a fever still keeps on
-    /// the board don't count.
+    /// Starts to fill the board after a delay, if new pieces may fall then. If <c>waitCombos</c> is set, also waits until no combo is popping.
+    /// Combos that a fever still keeps on the board don't count.
     /// </summary>
     public void SetSpawnDelay(float seconds, bool waitCombos) => stage.StartRoutine(CoSpawnLater(seconds, waitCombos));
 
