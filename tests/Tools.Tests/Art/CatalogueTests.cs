@@ -37,7 +37,7 @@ public class CatalogueTests
     [Fact]
     public void NoSingleThingIsCutOffAtTheRimOfItsPicture()
     {
-        var names = WidgetCatalogue.Names.Concat(ScreenPartCatalogue.Names.Where(name => !name.StartsWith("wallpaper") && !name.StartsWith("room")));
+        var names = WidgetCatalogue.Names.Concat(ScreenPartCatalogue.Names);
         Assert.Empty(names.AsParallel().Where(IsCutOff).ToArray());
     }
 
