@@ -4,7 +4,8 @@ using Rokkaku.Platform;
 namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>
-/// Lets a beaten villain freeze for a moment, then stagger and lose a treasured thing. Of a beaten pair, only the first villain does so.
+/// Lets a beaten villain freeze for a moment, then stagger and lose a treasured thing. A beaten pair staggers together, but only the first villain
+/// freezes and loses something.
 /// </summary>
 public sealed class FinalBlowEffect : EngineBehaviour
 {

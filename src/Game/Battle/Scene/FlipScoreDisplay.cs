@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Shows a number on paper leaves. They flip and come to rest one after the other, from the right.</summary>
+/// <summary>Shows a number on paper leaves. All of them flip at first, then they come to rest one after the other, from the right.</summary>
 public sealed class FlipScoreDisplay : EngineBehaviour
 {
     private const float FirstLeafStopTime = 0.4f, LeafInterval = 0.12f, FlipTime = 0.07f;

@@ -5,8 +5,8 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>
-/// Marks the player's groups with a star that counts their pieces. Groups of a fever get it when they pop. Groups that deal a fixed damage have no
-/// star, nor has any group in the rush.
+/// Marks the player's groups with a star that counts their pieces. Groups of a fever get it when they pop. Groups to which a skill gives a fixed
+/// damage have no star, nor has any group in the rush.
 /// </summary>
 public sealed class GroupSigns : EngineBehaviour
 {
@@ -15,8 +15,8 @@ public sealed class GroupSigns : EngineBehaviour
     public PuzzleStage? Stage;
 
     /// <summary>
-    /// The template of the star that marks a group. Its first label shows the number of pieces. Its part "Muscle" appears if skills have added
-    /// attack power.
+    /// The template of the star that marks a group. Its first label shows the number of pieces. Its part "Muscle" appears if skills would add attack
+    /// power to the group outside a fever, even if it belongs to one.
     /// </summary>
     public Template? StarTemplate;
 

@@ -39,7 +39,7 @@ public sealed class ModelControl : EngineBehaviour
 
     public EMotion CurrentAction { get; private set; } = EMotion.Base;
 
-    /// <summary>The action that follows when the current one has ended.</summary>
+    /// <summary>The action that follows when a motion ends. But after a blow or a flinch, the figure plays one more motion first.</summary>
     public EMotion NextAction { get; private set; }
 
     public bool IsLoadComplete => true;
@@ -80,7 +80,7 @@ public sealed class ModelControl : EngineBehaviour
 
     public void SetVisible(bool set) => Node.SetActive(set);
 
-    /// <param name="force">If set, starts the action again even if it is running already.</param>
+    /// <param name="force">If set, starts the action again even if it is running already, but doesn't restart the figure's motion.</param>
     public void SetCurrentAction(EMotion action, EMotion nextAction, bool force)
     {
         if (action == CurrentAction && !force) return;
