@@ -35,8 +35,8 @@ public sealed class Combos(PuzzleStage stage)
     }
 
     /// <summary>
-    /// Starts to pop the combos that aren't popping yet, except for those of a fever and those on which a skill or a bomb is still working. Returns
-    /// whether there were any to start.
+    /// Starts to pop the combos that aren't popping yet, except for those that wait for a fever's end and those on which a skill or a bomb is still
+    /// working. Returns whether there were any to start.
     /// </summary>
     public bool CheckPulseStart()
     {
@@ -131,7 +131,7 @@ public sealed class Combos(PuzzleStage stage)
     public void ResetAllFollowUpCombos() => ResetFollowUpCombos(ComboList);
 
     /// <summary>
-    /// Returns whether a column has spaces of a combo. Combos of a fever don't count, nor those on which a skill or a bomb is still working.
+    /// Returns whether a column has spaces of a combo. Those that wait for a fever's end don't count, nor those that a skill or a bomb holds back.
     /// </summary>
     public bool IsNormalComboInRow(int column)
     {

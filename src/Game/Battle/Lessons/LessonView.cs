@@ -86,7 +86,7 @@ public sealed class LessonView : EngineBehaviour
         SetTaskText(currentTaskText = AppText.Common(text));
     }
 
-    /// <summary>Shows a remark about what the player has just done, in place of the task, for some seconds.</summary>
+    /// <summary>Shows a remark about what the player has just done, in place of the task, for a few seconds at most.</summary>
     public void ShowRemark(string text, params object[] args) => SetTaskText(AppText.Common(text, args));
 
     public void HighlightPart(ScreenPart part)

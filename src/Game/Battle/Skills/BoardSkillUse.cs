@@ -191,7 +191,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
     protected IEnumerator<Wait?> SlidePiecesToEdge(Vector2 direction, List<PieceBase> movers) =>
         SlidePiecesToEdge(direction, movers, (_, other) => movers.Contains(other));
 
-    /// <summary>Moves pieces towards an edge of the board within one frame.</summary>
+    /// <summary>Moves pieces towards an edge of the board. They get their new spaces within one frame, and then glide there.</summary>
     protected void MovePiecesToEdge(Vector2 direction, List<PieceBase> movers)
     {
         for (var steps = 2 * (Stage.Board.GridWidth + Stage.Board.GridHeight);
