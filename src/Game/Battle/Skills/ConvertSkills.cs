@@ -143,7 +143,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
                 aim: () => Picker.CollectTargets(ReadTargetType(ParamD), TargetPieceType)),
             PopAreas(ParamC, ShapeDataB, ParamB, 2, aim: Picker.CollectSkillTargets, options: WaitsWhenEmpty | WaitsForEffects)),
 
-        // Skills that pop pieces, and can then change these or others.
+        // Skills that pop pieces, and can then change others or fill gaps with new ones.
         Erase_Near_Piece_Transfer_Area => RunSteps(
             [PopTargetsThenOthers()], true, ShortEndDelay, Stage.Skills.PostSkillSpawnPause + ShortEndDelay),
         ErasePriority_ThanChange => RunEraseSteps(PopThenConvertShortfall(ParamC, ParamA)),
@@ -353,7 +353,8 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>
-    /// Changes the targets around pieces of <see cref="SkillParameters.ChangePieceType"/>, not only around those that the skill has made.
+    /// Changes the targets around pieces of <see cref="SkillParameters.ChangePieceType"/>, not only around those that the skill has made. With the
+    /// range <c>Range_Random</c>, leaves out targets near an edge, and areas that would reach beyond it.
     /// </summary>
     private IEnumerator<Wait?> ConvertAroundPieceType()
     {
@@ -508,7 +509,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>
-    /// Pops an area. If a box was in it, pops a second area, and if that had a box, too, a third. Then changes pieces where areas popped.
+    /// Pops an area. If a box was in it, pops a second area, and if that had a box, too, a third. Then fills a number of the gaps with new pieces.
     /// </summary>
     private IEnumerator<Wait?> PopAgainAfterBox()
     {
@@ -530,7 +531,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
     /// <summary>
     /// Pops a few areas: first around pieces of a wanted kind, but only the lowest of them in each column, then around other targets. Afterwards
-    /// changes the pieces around those that have popped.
+    /// changes the targets around those that have popped, and fills gaps there with new pieces.
     /// </summary>
     private IEnumerator<Wait?> PopLowestThenConvertAround()
     {

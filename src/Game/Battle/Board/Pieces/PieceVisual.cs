@@ -247,8 +247,8 @@ public sealed class PieceVisual : EngineBehaviour
         if (!shows) ShowFrame(false);
     }
 
-    // Finds the face that the piece shows. The character laughs while its group is lit up, during the rush and when watching a mini-game, and
-    // looks startled while the player holds the piece. Large pieces show more of the figure.
+    // Finds the face that the piece shows. The character laughs while the piece is lit up, during the rush and in the batting game, and looks
+    // startled while the player holds the piece. Large pieces show more of the figure.
     private Sprite? ChooseFaceSprite(out int side)
     {
         side = 1;
