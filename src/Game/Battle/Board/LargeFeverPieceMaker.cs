@@ -1,3 +1,4 @@
+using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board;
@@ -59,6 +60,10 @@ public sealed class LargeFeverPieceMaker(PuzzleStage stage, ComboData combo)
     {
         foreach (var square in prevShapeData.SpacesBySquare) HideCoveredPieces(square);
     }
+
+    /// <summary>Returns the large piece that is shown in place of the given one and others. Null if there is none.</summary>
+    public PieceBase? FindLargePiece(PieceBase piece) =>
+        prevShapeData.SpacesBySquare.Find(square => square.Exists(space => space.AssignedPiece == piece))?[0].AssignedPiece;
 
     /// <summary>
     /// Returns the given side if the spaces contain a square of matching pieces with this side, or else 0. But if the last search found a larger

@@ -1,20 +1,41 @@
 using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Platform;
 using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>A picture over a piece that a skill has covered. It disappears when the piece changes or pops, or when the piece's timer ends.</summary>
+/// <summary>
+/// A picture on a piece that a skill has covered. It moves and grows with the piece, and disappears when the piece changes or pops, or when the
+/// piece's timer ends.
+/// </summary>
 internal sealed class PieceCover : EngineBehaviour
 {
-    private const int CanvasPriority = 69;
+    private const int PieceSortingOrder = 60;
 
     public required PieceBase Piece;
     public required Sprite CoverSprite;
 
-    protected override void OnCreated() => Node.Add(new SpriteView { Sprite = CoverSprite, SortingOrder = CanvasPriority });
+    private SpriteView picture = null!;
+
+    protected override void OnCreated()
+    {
+        picture = Node.Add(new SpriteView { Sprite = CoverSprite, SortingOrder = PieceSortingOrder });
+        MoveToShownPiece();
+    }
 
     protected override void LateUpdate()
     {
         if (Piece.PanelDuration <= 0) Node.Destroy();
+        else MoveToShownPiece();
+    }
+
+    // In a fever, a large piece can be shown in place of the covered one and others. It shows only one of their covers.
+    private void MoveToShownPiece()
+    {
+        var group = Piece.IsVisible ? null : Piece.PieceType.Stage.Combos.GetAssignedFollowUpCombo(Piece.AssignedSpace);
+        var shown = group?.LargePieceMaker.FindLargePiece(Piece) ?? Piece;
+        var parent = shown.View.PieceVisual?.CoverImage?.Node ?? shown.Node;
+        if (Node.Parent != parent) Node.SetParent(parent);
+        picture.Tint = Colour.White with { A = parent.GetInChildren<PieceCover>() == this ? 1 : 0 };
     }
 }

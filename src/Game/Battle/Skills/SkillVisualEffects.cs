@@ -103,7 +103,7 @@ public sealed class SkillVisualEffects : EngineBehaviour
     internal void CoverPiece(PieceBase piece)
     {
         if (TextureEffect is not null)
-            new Node("Cover", piece.Node) { LocalPosition = new Vector3(28, 30, 0), LocalAngles = new Vector3(0, 0, -45) }
+            new Node("Cover", piece.Node) { LocalPosition = new Vector3(28, 30, -0.1f), LocalAngles = new Vector3(0, 0, -45) }
                 .Add(new PieceCover { Piece = piece, CoverSprite = TextureEffect });
     }
 

@@ -1,8 +1,12 @@
 using Rokkaku.Game.Battle;
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Battle.Skills;
 using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Drawing;
 using Rokkaku.Rules.Battle;
+using SkiaSharp;
 
 namespace Rokkaku.Game.Tests.Battle.Board;
 
@@ -135,6 +139,31 @@ public class FeverTests
         board.Stage.FeverMatcher.RegisterFollowUpPieces(false);
         Assert.True(board.RunUntil(1800, () => board.Stage.BattleResult.TotalPopCount >= 9));
         Assert.Equal([(1, 8), (3, 1)], board.Stage.BattleResult.SizePopCount.Select(s => (s.size, s.count)).Order());
+    }
+
+    /// <summary>The upper left piece of a square isn't covered itself, but is shown in place of two that are.</summary>
+    [Fact]
+    public void ALargePieceShowsOneCoverForThoseOfItsSquare()
+    {
+        var board = StartFever();
+        board.Fill("aabcde", "aadefb", "bcefcd", "cdfbde", "debcef", "efcdfb");
+        foreach (var space in (HexSpace[])[board.At(1, 0), board.At(1, 1), board.At(3, 0)])
+        {
+            var piece = space.AssignedPiece!;
+            piece.SetPanelTimer(1);
+            new Node("Cover", piece.Node).Add(new PieceCover { Piece = piece, CoverSprite = new Sprite("cover", 1, 1, static () => new SKBitmap(1, 1)) });
+        }
+        Assert.Equal([board.At(1, 0), board.At(3, 0), board.At(1, 1)], FindCoveredSpaces());
+        board.Stage.FeverMatcher.RegisterFollowUpPieces(false);
+        board.Tick();
+        Assert.Equal([board.At(0, 0), board.At(3, 0)], FindCoveredSpaces());
+        board.Tick(70);
+        Assert.Empty(FindCoveredSpaces());
+
+        IEnumerable<HexSpace> FindCoveredSpaces() => board.World.FindAll<PieceCover>()
+            .Where(static cover => cover.Get<SpriteView>()!.Tint.A > 0)
+            .Select(static cover => cover.GetInParents<PieceBase>()!.AssignedSpace!)
+            .OrderBy(static space => space.Y).ThenBy(static space => space.X);
     }
 
     [Fact]
