@@ -42,7 +42,7 @@ public sealed class Fever(PuzzleStage stage)
         FollowUpCounter = stage.Rules.FollowUpActiveCount;
     }
 
-    /// <summary>Ends the fever without its last blow, because the rush begins.</summary>
+    /// <summary>Makes sure that no fever is running when the rush begins.</summary>
     public void Cancel()
     {
         FollowUpTimer = 0;
@@ -59,7 +59,7 @@ public sealed class Fever(PuzzleStage stage)
         if (chara is not null && showAttack) stage.View.PlayTotemAttackProjectile(chara, position, size, playSound);
     }
 
-    /// <param name="isSpecial">Whether a character's fever skill starts the fever. Then it can begin while the last one is still ending.</param>
+    /// <param name="isSpecial">Whether a character's fever skill starts the fever. Some attack conditions don't count such fevers.</param>
     public void TryStartFollowUp(bool isSpecial)
     {
         // Combos that pop while a fever is ending mustn't start the next one.

@@ -181,7 +181,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         int RankOf(PieceBase piece) => piece.AssignedSpace is { } space ? space.X + space.Y * Stage.Board.GridWidth : 0;
     }
 
-    /// <summary>Pops areas one after the other, while new pieces already fall.</summary>
+    /// <summary>Pops areas one after the other. The board begins to fill up soon after the first pop, without waiting for the last.</summary>
     private IEnumerator<Wait?> PopAndDrop()
     {
         var combos = new List<ComboData>();
@@ -224,7 +224,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    /// <summary>Pops several areas as one group. The skill doesn't wait until the group has popped.</summary>
+    /// <summary>Pops several areas as one group. The skill ends before the group's damage is dealt.</summary>
     private IEnumerator<Wait?> PopAreasWithoutWaiting()
     {
         Skill.SetActiveSeconds(IndefiniteSeconds);
@@ -326,7 +326,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
     /// <summary>
     /// Pops one area after the other. Stops after an area that had none of the wanted pieces, or after the maximum number of areas. Then changes
-    /// random pieces: the more areas have popped, the more pieces.
+    /// random pieces: some for each popped area but the first.
     /// </summary>
     private IEnumerator<Wait?> PopRepeatedlyThenConvert()
     {
