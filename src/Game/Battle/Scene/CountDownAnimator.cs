@@ -7,7 +7,7 @@ public sealed class CountDownAnimator : EngineBehaviour
 
     public void PlayCountDown() => PlaySound(SoundId.SE_0540_CountDown);
 
-    /// <summary>Plays the sound of the last second. Only once, even if a skill adds time or a practice has further rounds.</summary>
+    /// <summary>Plays the sound of the last second. Only once, even if a fever adds time or a practice has further rounds.</summary>
     public void PlayCountDownFinal()
     {
         if (!playedFinal) PlayCountDown();
