@@ -62,7 +62,7 @@ public sealed class BattleEndCheck(PuzzleStage stage)
         }
     }
 
-    /// <summary>Uses up a full skill gauge at the end of the battle. As a bonus, pieces of its character pop as one combo.</summary>
+    /// <summary>Uses up a full skill gauge before the battle ends or the rush begins. As a bonus, pieces of its character pop as one combo.</summary>
     private void ProcFinalSkills()
     {
         if (finalSkillCombo is { IsDone: false }) return;

@@ -58,13 +58,13 @@ public sealed record BattleRuleSet
     /// <summary>Seconds that a fever has left at its start, unless a skill changes its length.</summary>
     public float FollowUpActiveTime { get; init; } = 10;
 
-    /// <summary>Seconds of battle time that the start of a fever adds.</summary>
+    /// <summary>Seconds of battle time that the start of a fever adds, up to the full time.</summary>
     public float FollowUpStartAddTime { get; init; }
 
-    /// <summary>Seconds that a fever gains for each space by which one of its groups grows.</summary>
+    /// <summary>Seconds that a fever gains, up to its full length, for each space by which one of its groups grows.</summary>
     public float FollowUpBonusTime { get; init; } = 0.5f;
 
-    /// <summary>Seconds of battle time gained for each space by which a group of a fever grows.</summary>
+    /// <summary>Seconds of battle time gained, up to the full time, for each space by which a group of a fever grows.</summary>
     public float FollowUpMatchAddTime { get; init; }
 
     /// <summary>Seconds of battle time that the end of a fever uses up, unless a skill changes that.</summary>

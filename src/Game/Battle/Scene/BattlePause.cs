@@ -3,8 +3,8 @@ using Rokkaku.Game.Battle.Board;
 namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>
-/// Stops the battle while the <see cref="PauseWindow"/> is open. If the player pauses a score attack too often, the clock starts again a moment
-/// before the board can be touched.
+/// Stops the battle while the <see cref="PauseWindow"/> is open. If a score attack is paused too often, the clock starts again a moment before the
+/// board can be touched.
 /// </summary>
 public sealed class BattlePause : EngineBehaviour
 {
