@@ -14,7 +14,7 @@ public sealed class UIBanner : EngineBehaviour
     public bool IsInShop;
 
     private readonly EarlyClickGuard earlyClickGuard = new();
-    private float interval;
+    private float secondsSinceChange;
     private int requestedBannerId;
 
     /// <summary>The notice whose picture is visible. A tap opens this one, even while the picture of the next is being loaded.</summary>
@@ -49,9 +49,9 @@ public sealed class UIBanner : EngineBehaviour
     protected override void Update()
     {
         foreach (var way in Enum.GetNames<ButtonId>()) Node.FindDeepIfPresent(way)?.SetActive(Banners.Length > 1);
-        interval += World.DeltaTime;
+        secondsSinceChange += World.DeltaTime;
         // The banner doesn't go on to the next notice while a finger is on the screen.
-        if (interval >= INTERVAL_TIME && InputManager.InputCount == 0) ChangeBanner(1);
+        if (secondsSinceChange >= INTERVAL_TIME && InputManager.InputCount == 0) ChangeBanner(1);
         var banner = Banners.ElementAtOrDefault(WrapIndex(BannerIndex, 0, Banners.Length));
         if (banner is null)
         {
@@ -69,7 +69,7 @@ public sealed class UIBanner : EngineBehaviour
         }));
     }
 
-    private void ChangeBanner(int step) => (BannerIndex, interval) = (WrapIndex(BannerIndex, step, Banners.Length), 0);
+    private void ChangeBanner(int step) => (BannerIndex, secondsSinceChange) = (WrapIndex(BannerIndex, step, Banners.Length), 0);
 
     private void Open()
     {

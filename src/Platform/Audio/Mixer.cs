@@ -77,7 +77,7 @@ public sealed class Mixer
                 source.Cue.Wave.WaitUntilUnpacked();
                 Recording.AddCue(source.Cue.Name);
             }
-            var isRepeated = !source.Loop && IsRepeated(source);
+            var isRepeated = !source.Loop && SoundsAlready(source);
             if (source.Cue.Category != CueCategory.Music) StopLeastImportantEffect();
             source.MixerSlot = FindFree();
             source.MixerSlot.Start(source, now, isRepeated);
@@ -113,7 +113,7 @@ public sealed class Mixer
     }
 
     // Whether the same cue can be heard already, started at the same pitch a moment ago. A second one would only make it louder.
-    private bool IsRepeated(AudioSource source)
+    private bool SoundsAlready(AudioSource source)
     {
         foreach (var slot in slots)
             if (slot.Cue is not null && now - slot.StartedAt < AudioFramesBetweenRepeats && slot.PlaysSameSoundAs(source)) return true;
