@@ -118,7 +118,10 @@ public sealed partial class World
 
     public Action<string> Log { get; set; } = Console.Error.WriteLine;
 
-    /// <summary>Handles exceptions from hooks, routines and drawing; the text says where they were thrown. If null, they are rethrown.</summary>
+    /// <summary>
+    /// Handles exceptions from routines, drawing and components' methods such as Update; the text says where they were thrown. If null, they are
+    /// rethrown.
+    /// </summary>
     public Action<Exception, string>? FailureHandler { get; set; }
 
     /// <summary>The number of exceptions reported since the game began to build the current scene.</summary>

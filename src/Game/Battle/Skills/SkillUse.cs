@@ -95,7 +95,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     protected IEnumerator<Wait?> RunEraseSteps(params IEnumerator<Wait?>[] steps) =>
         RunSteps(steps, true, LongEndDelay, Stage.Skills.PostSkillSpawnPause + LongEndDelay);
 
-    /// <summary>Like <see cref="RunEraseSteps"/>, but new pieces can fall during steps, such as those that let the player keep playing.</summary>
+    /// <summary>Like <see cref="RunEraseSteps"/>, but new pieces can fall before all steps are finished.</summary>
     protected IEnumerator<Wait?> RunEraseWhileSpawning(params IEnumerator<Wait?>[] steps) =>
         RunSteps(steps, false, ShortEndDelay, Stage.Skills.PostSkillSpawnPause + ShortEndDelay);
 

@@ -190,7 +190,7 @@ public sealed class Explore : PageBase
             Select(PageId.ExploreResult, new ReturnedExpedition(expedition, found, ResourceManager.PlayerData.HoldBack(found)));
     }
 
-    /// <summary>Calls an expedition back at once and without a parcel, if the player agrees.</summary>
+    /// <summary>Calls an expedition back at once, if the player agrees. It then brings nothing home.</summary>
     private IEnumerator<Wait?> CoRecall(ExploreInfo expedition)
     {
         var sure = Windows.Ask(new DialogInfo(AppText.Common("ExploreRetireConfirm")) { Mood = "plead" });
