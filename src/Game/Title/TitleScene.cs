@@ -46,7 +46,7 @@ public sealed class TitleScene : SceneBase
         base.OnStarted();
     }
 
-    // Saves the version, unless clearing the cache has failed: then the title tries again when it is next opened.
+    // Saves the version of the stored bundles, unless clearing the cache has failed: then the title tries again when it is next opened.
     private void SaveClearedVersion(bool isCleared)
     {
         if (isCleared) World.Preferences.SetInt(BundleVersionKey, bundleMasterVer);

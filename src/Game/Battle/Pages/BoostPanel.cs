@@ -14,7 +14,9 @@ public sealed class BoostPanel : EngineBehaviour
     private Action onChanged = () => { };
     private bool isOpen, hasBeenOpened;
 
-    /// <summary>The boost whose effect the panel describes, as long as it is chosen.</summary>
+    /// <summary>
+    /// The boost that the player has last added or removed; before that, the first one. The panel explains it only while it is chosen.
+    /// </summary>
     private int explainedBoost;
 
     private enum ButtonId { Pull, Push, Currency }
