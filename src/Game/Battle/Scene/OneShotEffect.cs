@@ -40,6 +40,8 @@ public sealed class OneShotEffect : EngineBehaviour
     {
         isWanted = true;
         Node.SetActive(false);
+        // Moves the effect before it starts, because its components may depend on its position from their first moment.
+        if (useLockPos) Node.WorldPosition = lockPos;
         Node.SetActive(true);
         if (Anim is null) return;
         Anim.Speed = speed;

@@ -69,6 +69,16 @@ public class StageViewTests
         Assert.True(boss.Animator!.IsInState("Die"));
     }
 
+    // The tapped piece jumps to the finger, here into the right half of the board.
+    [Fact]
+    public void ARocketInTheLeftHalfFliesRightWhereverItIsTapped()
+    {
+        var space = board.At(2, 2);
+        board.Put(space, board.Charas[0], ResourceManager.CharacterDatabase.Enemies.GetPiece(11));
+        board.Drag(space, new(40, 0), default, 1);
+        Assert.Equal(1, board.World.Find<MirrorOnRight>()!.Node.LocalScale.X);
+    }
+
     // The second number is eight digits and two commas wide, so it has to move to fit on the screen.
     [Theory]
     [InlineData(7, -120, -120)]
