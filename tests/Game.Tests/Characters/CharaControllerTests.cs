@@ -1,4 +1,5 @@
 using System.Text;
+using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Characters;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Assets;
@@ -13,7 +14,8 @@ public class CharaControllerTests
     private const string Book = """
         { "stand": {"s": 1}, "clips": {
           "wait": {"name": "", "loop": true, "peak": 0, "keys": [{"t": 0}, {"t": 2}]},
-          "attack": {"name": "", "loop": false, "peak": 0.4, "keys": [{"t": 0}, {"t": 1}]} } }
+          "attack": {"name": "", "loop": false, "peak": 0.4, "keys": [{"t": 0}, {"t": 1}]},
+          "hit": {"name": "", "loop": false, "peak": 0.1, "keys": [{"t": 0}, {"t": 0.6}]} } }
         """;
 
     private readonly World world = World.Current = new World(1) { Log = static _ => { } };
@@ -40,6 +42,22 @@ public class CharaControllerTests
         Assert.Equal(ECharaMotion.Wait, chara.CurrentMotion);
         chara.PlayMotion(ECharaMotion.Sad);
         Assert.Equal((false, true), (chara.IsPlayingSuccessfully, chara.IsMotionDone));
+    }
+
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 1.1f)]
+    public void AVillainsBlowEndsWithItsMotionOrWithAFlinch(bool flinches, float seconds)
+    {
+        chara.ReturnsToInitialMotion = false;
+        var villain = chara.Node.Add(new ModelControl { Body = chara });
+        villain.SetCurrentAction(ModelControl.EMotion.Action, ModelControl.EMotion.Base, false);
+        world.Step(5, 0.1f);
+        if (flinches) villain.PlayHit(default);
+        world.Step((int)MathF.Round(10 * seconds) - 6, 0.1f);
+        Assert.Equal(ModelControl.EMotion.Action, villain.CurrentAction);
+        world.Step(3, 0.1f);
+        Assert.Equal((ModelControl.EMotion.Base, ECharaMotion.BattleWait), (villain.CurrentAction, chara.CurrentMotion));
     }
 
     [Fact]

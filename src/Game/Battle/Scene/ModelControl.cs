@@ -39,7 +39,7 @@ public sealed class ModelControl : EngineBehaviour
 
     public EMotion CurrentAction { get; private set; } = EMotion.Base;
 
-    /// <summary>The action that follows when a motion ends. But after a blow or a flinch, the figure plays one more motion first.</summary>
+    /// <summary>The action that follows when the motion of the current one has ended, or a flinch that has interrupted this motion.</summary>
     public EMotion NextAction { get; private set; }
 
     public bool IsLoadComplete => true;
@@ -53,6 +53,8 @@ public sealed class ModelControl : EngineBehaviour
 
     /// <summary>Whether the current motion has taken effect, for example whether a blow has landed. Always true without a figure.</summary>
     public bool TotemPrioActionDone => Body is not { IsActiveAndPlaying: true } body || body.IsSpecialTimingDone || body.IsMotionDone;
+
+    private bool IsBeaten => Animator is { } animator && (animator.IsInState("Stagger") || animator.IsInState("Die"));
 
     public Vector3 AttackOrigin => (TotemAttackRoot ?? Node).WorldPosition;
 
@@ -74,7 +76,7 @@ public sealed class ModelControl : EngineBehaviour
     {
         Body?.PlayColorFlash(FlashTime, colour);
         Body?.PlayMotion(ECharaMotion.Hit, 0);
-        if (Animator is { } animator && !animator.IsInState("Stagger") && !animator.IsInState("Die"))
+        if (Animator is { } animator && !IsBeaten)
             Play(animator.IsInState("Rush") || animator.IsInState("RushHit") ? "RushHit" : "Hit");
     }
 
@@ -87,7 +89,8 @@ public sealed class ModelControl : EngineBehaviour
         (CurrentAction, NextAction, isNewAction) = (action, nextAction, true);
         if (action == EMotion.Action) ShowAura();
         else if (action != EMotion.Rush) HideAura(false);
-        Play(action.ToString());
+        // A blow can end after the villain has been beaten. The villain must not stand up then.
+        if (force || !IsBeaten) Play(action.ToString());
         Body?.SetVisible(action != EMotion.Invis);
         // A figure that goes back to waiting finishes its blow or flinch first.
         if (action != EMotion.Base || Body is not { CurrentMotion: ECharaMotion.Hit or ECharaMotion.Atk, IsMotionDone: false })
@@ -144,12 +147,14 @@ public sealed class ModelControl : EngineBehaviour
 
     protected override void Update()
     {
+        if (NextAction != EMotion.None)
+        {
+            if (isNewAction) isNewAction = false;
+            else if (CurrentActionDone) SetCurrentAction(NextAction, EMotion.None, false);
+        }
         // After a blow or a flinch, the figure returns to the motion of its current action. If this action was the blow itself, the figure waits.
         if (Body is { CurrentMotion: ECharaMotion.Hit or ECharaMotion.Atk, IsMotionDone: true })
             Body.PlayMotion(MotionOf(CurrentAction == EMotion.Action ? EMotion.Base : CurrentAction));
-        if (NextAction == EMotion.None) return;
-        if (isNewAction) isNewAction = false;
-        else if (CurrentActionDone) SetCurrentAction(NextAction, EMotion.None, false);
     }
 
     private static ECharaMotion MotionOf(EMotion action) => action switch

@@ -64,8 +64,10 @@ public class StageViewTests
         Assert.True(model.Aura!.IsActive);
         boss.HideAuras();
         Assert.False(model.Aura.IsActive);
+        model.SetCurrentAction(ModelControl.EMotion.Action, ModelControl.EMotion.Base, false);
         boss.PlayDead();
         boss.AddDamage(1, false);
+        Assert.True(board.RunUntil(300, () => model.CurrentAction == ModelControl.EMotion.Base));
         Assert.True(boss.Animator!.IsInState("Die"));
     }
 
