@@ -30,7 +30,7 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
     public void Load()
     {
         Progress.Clear();
-        foreach (var (table, file) in TablesWithDefaults) AppSettingsFiles.Load(table, file, false);
+        foreach (var (table, file) in TablesOnceInFiles) AppSettingsFiles.Load(table, file, false);
         player.FillDefaultsAndClearProgress();
     }
 
@@ -39,7 +39,7 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
     /// </summary>
     public void DeleteLocalSaveData()
     {
-        foreach (var (_, file) in TablesWithDefaults) AppSettingsFiles.Delete(file);
+        foreach (var (_, file) in TablesOnceInFiles) AppSettingsFiles.Delete(file);
         World.Current.Preferences.Delete(UuidKey);
         option.Uuid = "";
     }

@@ -67,7 +67,7 @@ public class PlayerState
     public virtual int[] FloorCount { get; set; } = [1, 1];
 
     /// <summary>Tables that older releases stored in files, with the names of these files.</summary>
-    public IReadOnlyList<(appSettingBase Table, string File)> TablesWithDefaults =>
+    public IReadOnlyList<(appSettingBase Table, string File)> TablesOnceInFiles =>
     [
         (player, "PlayerSettings.json"),
         (characters, "CharacterData.json"),

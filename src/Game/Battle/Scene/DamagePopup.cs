@@ -9,8 +9,8 @@ public sealed class DamagePopup : EngineBehaviour
     // How far numbers may reach from the middle of the screen, and the width of a digit while the number is at its largest.
     private const float HalfScreen = 314, DigitWidth = 34;
 
-    /// <summary>Score and mission hang above <c>CornerSignsBottom</c> and left of <c>CornerSignsRight</c>. Numbers avoid them if possible.</summary>
-    private const float CornerSignsBottom = 340, CornerSignsRight = -106;
+    /// <summary>The lower and the right edge of the signs for score and mission. Numbers avoid these signs if possible.</summary>
+    private const float ScoreAndMissionBottom = 340, ScoreAndMissionRight = -106;
 
     /// <summary>Two numbers that are closer to each other than this overlap.</summary>
     private static readonly Vector2 OverlapDistance = new(110, 42);
@@ -54,7 +54,7 @@ public sealed class DamagePopup : EngineBehaviour
             // Keeps the number on the screen and, as far as it fits, away from the score and the mission in the upper left corner.
             var half = label.Text.Length * DigitWidth / 2 * Node.LocalScale.X;
             var at = Node.LocalPosition;
-            var (left, right) = ((at.Y > CornerSignsBottom ? CornerSignsRight : -HalfScreen) + half, Math.Max(0, HalfScreen - half));
+            var (left, right) = ((at.Y > ScoreAndMissionBottom ? ScoreAndMissionRight : -HalfScreen) + half, Math.Max(0, HalfScreen - half));
             Node.LocalPosition = at with { X = Math.Clamp(at.X, Math.Min(left, right), right) };
         }
         Animator?.Play(state);
