@@ -46,7 +46,7 @@ internal static class RulesBench
     private static void Start(PlayerState player, MasterDatabase master)
     {
         player.SetMaster(master);
-        foreach (var (table, _) in player.TablesWithDefaults) table.Setup();
+        foreach (var (table, _) in player.TablesOnceInFiles) table.Setup();
     }
 
     private static void Merge(PlayerState player, byte[] text) => player.Load(RecordSerializer.Read<PlayerSnapshot>(text)!);
