@@ -82,7 +82,9 @@ public sealed class ModelControl : EngineBehaviour
 
     public void SetVisible(bool set) => Node.SetActive(set);
 
-    /// <param name="force">If set, starts the action again even if it is running already, but doesn't restart the figure's motion.</param>
+    /// <param name="force">
+    /// If set, starts the action again even if it is running already, but doesn't restart the figure's motion. Also lets a beaten villain stand up.
+    /// </param>
     public void SetCurrentAction(EMotion action, EMotion nextAction, bool force)
     {
         if (action == CurrentAction && !force) return;
