@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Furniture;
 
-/// <summary>The name and the paper of a page of furniture. Both come from the series of its first item.</summary>
+/// <summary>The name of a page of furniture, and the number of its background picture. Both come from the series of the page's first item.</summary>
 internal static class FurniturePageStyle
 {
     public static string GetSeriesName(ItemInfo?[] page) => Array.Find(page, static item => item is not null)?.SeriesText ?? "";

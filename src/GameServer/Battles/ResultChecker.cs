@@ -38,7 +38,8 @@ internal sealed record ResultChecker(double Seconds, ulong Power, ulong Health, 
         && ArePieceCountsPossible(result) && IsDamagePossible(result) && (!result.IsVictory || IsVictoryPossible(result));
 
     /// <summary>
-    /// Whether the counts are possible for the number of popped pieces. There can be many groups, as some pieces match several times before they pop.
+    /// Whether the counts of groups and pieces are possible for the number of popped pieces. There can be many groups, as some pieces match several
+    /// times before they pop.
     /// </summary>
     private static bool ArePieceCountsPossible(BattleResultRequest result)
     {
