@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.MasterData;
 
-/// <summary>Describes a motion of a figure.</summary>
+/// <summary>Describes a motion of a figure. Nothing uses this type.</summary>
 public class MotionData
 {
     public ECharaMotion Type;

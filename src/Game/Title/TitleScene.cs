@@ -99,7 +99,7 @@ public sealed class TitleScene : SceneBase
     {
         var notes = AppText.BuiltIn(
             WebApiManager.IsServerLocal ? "TitleWindowTransitionNotesAtHome" : "TitleWindowTransitionNotes", WebApiManager.DataFolderToShow);
-        // If this installation already has an account, the notes also say what the player needs to return to that account later. This part is left
+        // If this installation already has an account, this notice also says what the player needs to return to that account later. This part is left
         // out if the server answers in time that the installation no longer has an account.
         var here = AppClient.AppOptions.PublicId != 0 ? WebApiManager.Post(new ApiAuth(), ignoresErrors: true) : null;
         for (float time = 0; here is { IsBusy: true } && time < MaxAccountCheckSeconds; time += World.RawDeltaTime) yield return null;

@@ -37,7 +37,7 @@ public sealed class ComboPopping(PuzzleStage stage, ComboData combo)
 
     public void SetPulseTimer(float seconds) => PulseTimer = IsFixedPulseTimer ? PulseTimer : seconds;
 
-    /// <summary>Sets the timer to 0, even if it is fixed.</summary>
+    /// <summary>Sets the timer to 0, even while <see cref="SetPulseTimer"/> can't change it.</summary>
     public void ClearPulseTimer() => PulseTimer = 0;
 
     public void StartStandardPulse()
