@@ -2,7 +2,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Mansion3d;
 
-/// <summary>One room of the tower with its characters. Its curtain is open while the room faces the camera, and closes when it turns away.</summary>
+/// <summary>One room of the house with its characters. Its curtain is open while the room faces the camera, and closes when it turns away.</summary>
 public sealed class TowerRoom : EngineBehaviour
 {
     public MeshView? Shell, WallDecorationMesh, Curtain;

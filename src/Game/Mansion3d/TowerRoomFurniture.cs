@@ -3,7 +3,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Mansion3d;
 
-/// <summary>The furniture that the player has placed in a room, in the small size that it has in the tower.</summary>
+/// <summary>The furniture that the player has placed in a room, in the small size that it has while the whole house is shown.</summary>
 public sealed class TowerRoomFurniture : EngineBehaviour
 {
     /// <summary>Scale of the furniture; 1 is its size in a room seen from near.</summary>
@@ -26,7 +26,7 @@ public sealed class TowerRoomFurniture : EngineBehaviour
     private void PlaceItem(FurniturePosition place, Sprite sprite)
     {
         var at = place.ClampToWalls(sprite.SizeInUnits.X * sprite.Pivot.X, sprite.SizeInUnits.X * (1 - sprite.Pivot.X)) * FurnitureScale;
-        // The floor of a room looks flatter in the tower than from near, so what stands on it moves closer together. What is on the back wall keeps
+        // The floor of a room looks flatter from afar than from near, so what stands on it moves closer together. What is on the back wall keeps
         // its distance from the bottom of the wall, and what hangs from the ceiling keeps its distance from the ceiling.
         var height = place.Hangs ? TowerShape.FloorHeight + at.Y
             : at.Y > FurniturePosition.BackWallBottomY * FurnitureScale

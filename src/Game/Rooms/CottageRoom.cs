@@ -67,7 +67,7 @@ public sealed class CottageRoom : CoveringRoomPage
         HomeScene.Instance?.HeaderFooter?.Show(OwnHeaderFooter!);
     }
 
-    /// <summary>Shows or hides the signs and the favourite button. They are hidden while a sheet is open.</summary>
+    /// <summary>Shows or hides the favourite button and the signs that tell who lives here. They are hidden while a sheet is open.</summary>
     private void SetControlsVisible(bool shows)
     {
         var number = $"{cottage.Number:000}";
