@@ -88,7 +88,7 @@ public sealed class MansionGrowthView : EngineBehaviour
                 PlaySound(SoundId.SE_0180_MansionLvUp);
                 var cheers = Windows.Open<MansionLevelUp>(window => window.Level = level);
                 yield return cheers;
-                // Each window draws the house into a picture, and ends that when it is destroyed. So the next window must not open before.
+                // The next window opens only once this one is gone: a destroyed window ends the drawing of the house into a picture, which both need.
                 yield return Wait.While(() => cheers.Window is { IsGone: false });
             }
         }

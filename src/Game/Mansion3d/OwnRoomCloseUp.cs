@@ -55,8 +55,8 @@ public sealed class OwnRoomCloseUp : EngineBehaviour
     }
 
     /// <summary>
-    /// Shows or hides the buttons to the neighbouring rooms, the sign with the buttons beside it, and the panel with the characters' faces. An empty
-    /// room has no sign, and the panel is only for two characters. Sheets that rise over the room need the space.
+    /// Shows or hides the buttons to the neighbouring rooms, the sign with the buttons beside it, and the panel with the characters' faces. They are
+    /// hidden while a sheet lies over the room. A room without an owner never has the sign, and one without a guest never has the panel.
     /// </summary>
     public void SetControlsVisible(bool shows)
     {

@@ -91,7 +91,7 @@ public sealed class RoomPager : EngineBehaviour
         for (var floor = 1; floor >= -1; floor--)
         {
             var shown = house?.FindRoom(room.Id + (floor * 100));
-            // When the rooms slide up or down, two rooms of the new column are on the screen already. Their views are reused.
+            // After a step up or down, two of the three rooms already have a view from before. These views are reused.
             if ((leavingRoomViews.Find(view => shown is not null && view.Room == shown) ?? InstantiateTemplate(RoomTemplate, Node)?.Get<RoomView>())
                 is not { } view)
                 continue;

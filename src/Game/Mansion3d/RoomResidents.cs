@@ -4,8 +4,8 @@ namespace Rokkaku.Game.Mansion3d;
 public sealed class RoomResidents : EngineBehaviour
 {
     /// <summary>
-    /// ActionsPerSecond: how often per second, on average, a rested owner starts to walk. At the starting place, other actions are as frequent as
-    /// walks. RestAfterWalk: the shortest rest after a walk or another action, in seconds.
+    /// ActionsPerSecond: how often per second, on average, a rested owner starts to walk. At the starting place, the owner
+    /// begins other actions just as often; elsewhere, none. RestAfterWalk: the shortest rest after a walk or another action, in seconds.
     /// </summary>
     private const float ActionsPerSecond = 0.6f, RestAfterWalk = 0.5f;
 

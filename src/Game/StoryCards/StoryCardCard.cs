@@ -157,7 +157,7 @@ public sealed class StoryCardCard : EngineBehaviour
 
     /// <summary>
     /// Shows the mission of a step with its progress, enemy and reward. On chains and contests, progress and reward are about the card's next prize.
-    /// On a bingo card, the reward is the card's last prize, until all lines are full.
+    /// On a bingo card, it is the card's last prize. No reward is shown once all lines are full.
     /// </summary>
     public void SetMissionText(int step)
     {

@@ -27,8 +27,8 @@ public class MissionProgressTable : appSettingBase
         row => FindSquareDefinition(cards, row) is { } mass ? new MissionProgress(row, mass.MissionId) : null);
 
     /// <summary>
-    /// Stores the progress on tower floors, and returns the new entries. If <paramref name="add"/> is true, existing entries are updated. Otherwise
-    /// each row gets a new entry. No entry is created for a floor that the master data doesn't have.
+    /// Stores the progress on tower floors, and returns the new entries. Each row gets a new entry. But if <paramref name="add"/> is true, a row
+    /// whose mission already has an entry updates this entry. No entry is created for a floor that the master data doesn't have.
     /// </summary>
     public MissionProgress[] Load(U_TowerCard[]? rows, bool add, StoryCardDatabase cards) => Merge(
         rows,

@@ -12,7 +12,7 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
 {
     private const float SpeedUpDelay = 5, FastHandSpeed = 1.5f, TrickTime = 0.25f, LeaveTime = 0.5f;
 
-    /// <summary>The animator of the whole display. Its motions must have the states IN, Open, Win, Draw, Lose and OUT.</summary>
+    /// <summary>The animator of the whole display, with the states IN, Open, Win, Draw, Lose and OUT.</summary>
     public Animator? PanelAnimator;
 
     /// <summary>The animators of the hands, with the states Wait, Chosen and Duck.</summary>

@@ -159,7 +159,8 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     }
 
     /// <summary>
-    /// Sets how many more seconds the skill stays active. While the player can keep playing, <see cref="BattleClock.GameTick"/> counts them.
+    /// Sets how many more seconds the skill stays active. While the player can keep playing, these seconds pass only when
+    /// <see cref="BattleClock.GameTick"/> runs.
     /// </summary>
     internal void SetActiveSeconds(float seconds) => effectTimer = seconds;
 

@@ -20,7 +20,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
 
     public PuzzleSkillBase?[]? bossSkills;
 
-    /// <summary>Seconds of battle time that count towards the next attack of the rhythm. Skills and fevers reduce it to delay this attack.</summary>
+    /// <summary>Seconds of battle time that count towards the next regular attack. Skills and fevers reduce it to delay this attack.</summary>
     public float attackTimer;
 
     /// <summary>Counts down the first frames after a fever. Until it reaches 0, the enemy uses no skill.</summary>

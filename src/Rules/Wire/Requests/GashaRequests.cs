@@ -63,7 +63,7 @@ public class NextDrawTokenResponse : ApiResponse
     public string? gasha_token;
 }
 
-/// <summary>Asks for the draw in the tutorial.</summary>
+/// <summary>Asks which draw the tutorial offers, and what it contains.</summary>
 [ApiPath("api/tutorial/gashalist.json")]
 public sealed class ApiTutorialGashaList : ApiRequest<GachaListResponse>;
 
