@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Battle;
 
-/// <summary>The style of a skill. Boost skills get stronger in steps during the battle; leader and partner can't use Fever skills at the same time.</summary>
+/// <summary>The style of a skill. Boost skills get stronger during the battle; leader and partner can't use Fever skills at the same time.</summary>
 public enum ESkillStyleType
 {
     Normal = 0,
