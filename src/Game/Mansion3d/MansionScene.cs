@@ -209,9 +209,7 @@ public sealed class MansionScene : EngineBehaviour
         var towardsUs = Quaternion.CreateFromAxisAngle(Vector3.UnitY, shownDirection * MathF.PI / 180);
         foreach (var room in rooms) room.AdaptToCameraAngle(GetRoomAngleFromCamera(GetIndexOnFloor(room.Room), shownDirection), towardsUs);
         foreach (var (node, place) in roofFigures)
-        {
             node.LocalPosition = GetFigurePositionOnRoof(place.X + GetRoomAngleFromCamera(0, shownDirection), place.Y);
-        }
         var side = turned > 0 ? MathF.Ceiling(shownDirection / TowerShape.RoomAngle) : MathF.Floor(shownDirection / TowerShape.RoomAngle);
         if (float.IsNaN(turned) || side == facing) return;
         facing = side;

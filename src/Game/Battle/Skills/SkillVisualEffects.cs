@@ -118,7 +118,7 @@ public sealed class SkillVisualEffects : EngineBehaviour
     {
         var middle = MiddleOf(pieces);
         var nearest = pieces.Select(PositionOf).MinBy(place => Vector3.Distance(place, middle));
-        return Vector3.Distance(nearest, middle) < NearCentreDistance * pieces[0].Node.Parent!.WorldScale.X ? middle : nearest;
+        return Vector3.Distance(nearest, middle) < NearCentreDistance * pieces[0].PieceType.Stage.Board.Scale ? middle : nearest;
     }
 
     // Prepares one effect in each frame, so that the battle doesn't stutter when they are first shown.
