@@ -28,6 +28,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
     public static string BaseURL { get => Instance.transport.BaseUrl; internal set => Instance.transport.BaseUrl = value.TrimEnd('/') + '/'; }
 
     /// <summary>Whether requests that are sent from now on show no connecting icon.</summary>
+    [field: ThreadStatic]
     public static bool DisableConnectingIcon { get; set; }
 
     public static ulong errorCount => Instance.errorHandler.TotalFailedRequestCount;

@@ -56,6 +56,7 @@ public sealed class Engine : EngineSingleton<Engine>
     public static int TransitionLayer => 9;
 
     /// <summary>Whether <see cref="ResetUiCameraCulling"/> leaves the main camera off.</summary>
+    [field: ThreadStatic]
     public static bool DisableMainCamera { get; set; }
 
     public int UpdateCount { get; private set; }

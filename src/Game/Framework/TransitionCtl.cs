@@ -19,13 +19,13 @@ public sealed class TransitionCtl
     {
         this.fade = fade;
         fadeImage = fade?.Get<Image>();
-        Instance = this;
+        World.Current.Services[typeof(TransitionCtl)] = this;
     }
 
     private enum State { None, Out, OutCompleted, In, InCompleted }
 
     /// <summary>The transition that was created last.</summary>
-    public static TransitionCtl? Instance { get; private set; }
+    public static TransitionCtl? Instance => World.Current.FindService<TransitionCtl>();
 
     public bool IsNone => state == State.None;
 
