@@ -4,7 +4,10 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Client;
 
-/// <summary>Asks the server for news: after the login, on each new day, and every 15 minutes.</summary>
+/// <summary>
+/// Asks the server for news: after the login, on each new day, and every 15 minutes. A battle delays these requests until the player is back on
+/// the house's page.
+/// </summary>
 public sealed class ServerPoller(AppClient client)
 {
     public const float WEBAPI_DATE_RETRY_INTERVAL = 10;

@@ -157,7 +157,7 @@ public sealed class StoryCardCard : EngineBehaviour
 
     /// <summary>
     /// Shows the mission of a step with its progress, enemy and reward. On chains and contests, progress and reward are about the card's next prize.
-    /// On a bingo card, it is the card's last prize. No reward is shown once all lines are full.
+    /// On a bingo card, the reward is the card's last prize, until all lines are full.
     /// </summary>
     public void SetMissionText(int step)
     {
@@ -286,7 +286,7 @@ public sealed class StoryCardCard : EngineBehaviour
         count.SetText("Whole", Card.IsChainCard ? AppText.Common("ChainBattleMax", Card.BattleCount) : AppText.Common("BattleAnnounceHighscore"));
     }
 
-    /// <summary>On an event chain, shows how many event points the player has, how many a battle costs, and when these are paid.</summary>
+    /// <summary>On an event chain with event points, shows how many the player has, how many a battle costs, and when these are paid.</summary>
     private void ShowEventPointsAndCost()
     {
         if (Node.FindDeepIfPresent("EventPoint") is not { } purse) return;
