@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Home;
 /// <summary>Celebrates a new level of the house with a picture in which its characters cheer, also while the player is on another page.</summary>
 public sealed class MansionLevelUp : ModalWindow
 {
-    /// <summary>The share of its volume that the music keeps while the characters cheer, and the seconds that each fade takes.</summary>
+    /// <summary>The share of its volume that the music keeps while the window is open, and the seconds that each fade takes.</summary>
     private const float CheeringMusicVolume = 0.33f, MusicFade = 0.3f;
 
     private CameraTarget? housePictureTarget;

@@ -34,7 +34,7 @@ public abstract class PageBase : EngineBehaviour
 
     /// <summary>
     /// What the page is about, such as a hall, or the request that <see cref="PageDescription.SendEarlyRequest"/> has sent for it. If the next visit
-    /// brings neither, the old value stays. Known from OnStarted on.
+    /// brings neither, the old value stays, unless the page is created again. Known from OnStarted on.
     /// </summary>
     public object? Argument { get; internal set; }
 
@@ -56,7 +56,7 @@ public abstract class PageBase : EngineBehaviour
     /// <summary>The topmost of the pages that lie on this one, or the page itself.</summary>
     internal PageBase Topmost => CoveringPage?.Topmost ?? this;
 
-    /// <summary>Whether the page accepts header and footer buttons: not during a blocking routine, nor while the player leaves the page.</summary>
+    /// <summary>Whether the page accepts header and footer buttons: not during a blocking routine, nor once another page is selected.</summary>
     internal bool AcceptsFooterButtons => AcceptsButtons;
 
     protected override bool AcceptsButtons => base.AcceptsButtons && !HasSelectedNextPage;

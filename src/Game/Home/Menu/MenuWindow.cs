@@ -77,7 +77,7 @@ public sealed class MenuWindow : ModalWindow
         if (leaf is not null && openPage is not null) StartBlockingRoutine(CoTurn(openPage, leaf));
     }
 
-    /// <summary>Turns from one page to another, like a leaf of a book.</summary>
+    /// <summary>Turns from one page to another, as if they were the two sides of a card.</summary>
     private IEnumerator<Wait?> CoTurn(Node from, Node to)
     {
         yield return StartRoutine(CoScalePageWidth(from, 1, 0));
