@@ -33,7 +33,7 @@ public sealed class FadeController : EngineBehaviour
         {
             case EState.None or EState.Black when loadingWindow is not null:
                 break;
-            // The curtain isn't down yet, so it just rises again.
+            // The curtain is still falling. It closes at once, and rises again without the loading window.
             case EState.FadeIn when loadingWindow is { IsShown: false }:
                 loadingWindow = null;
                 Play(state, forceReset, speed);

@@ -158,11 +158,11 @@ public sealed class HomeScene : SceneBase
     {
         base.Update();
         Pages.UpdateTransition();
-        // Begins to tell what a new day brings only while the whole house is shown, not in a room or on a page above the house.
+        // If a new day begins while the player is in a room or on a page above the house, its login bonuses wait until the whole house is shown.
         if (homeAnnouncer.HasUnannouncedDay && Buttons.AcceptsPresses && Pages.Current is Mansion { Current: null, CoveringPage: null })
             homeAnnouncer.ShowAnnouncements(false);
-        // While the player at home is told what is new, only windows get the back key. Between two windows, it would ask whether to return to the
-        // title.
+        // While the game tells the player at home what is new, or waits until it can, only windows get the back key. Between two windows, the key
+        // would ask whether to return to the title.
         if (!(IsShowingAnnouncements && Pages.CurrentId == PageId.Mansion) && IsBackButtonOn()
             && (Tutorial.Teacher is null || HeaderFooter?.TutorialContent == HeaderFooterContent.BackOnly))
             Buttons.OnClicked(ButtonId.Back);
