@@ -107,7 +107,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
             if (BaseURL == "") ReadAddress();
             var icon = call.IgnoresErrors ? null : new ConnectingIconTimer(this);
             yield return StartRoutine(letter.CoSend(call));
-            // Hides the icon while the player reads an error message, because this request isn't running then.
+            // While the player reads an error message, this request isn't being sent, so it doesn't show the icon.
             icon?.End();
             if (call.HasSenderLoggedOut || call.IgnoresErrors) break;
             if (letter.LastFailureReason is { } problem)

@@ -15,7 +15,7 @@ public sealed class WebView : EngineBehaviour
     public bool CanGoBack => View.OrNull()?.CanGoBack ?? false;
 
     /// <param name="url">The address of the page, or a "help://" link.</param>
-    /// <param name="afterSec">Seconds until the window may be closed, from the moment the page is shown. Ignored if the page can't be loaded.</param>
+    /// <param name="afterSec">Seconds until the window may be closed, from the moment the page is shown. At once if the page can't be loaded.</param>
     /// <param name="limitSec">Seconds until the window may be closed in any case. 0 means at once.</param>
     public void Open(string url, float afterSec, float limitSec)
     {
