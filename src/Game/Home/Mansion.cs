@@ -155,7 +155,7 @@ public sealed class Mansion : PageBase
         if (balloonSecondsLeft <= 0 || Camera is { IsMoving: true }) CloseBalloon();
     }
 
-    /// <summary>Shows the guests that the server has reported. While the player looks into a room, and during the tutorial, they wait.</summary>
+    /// <summary>Shows the guests that the server has reported, once the whole house is shown and the tutorial is over.</summary>
     private void ShowNewGuests()
     {
         if (checkedReplyCount == AppClient.ServerPoller.WebApiIntervalCount || Current is not null || IsCameraZooming
@@ -198,7 +198,7 @@ public sealed class Mansion : PageBase
             GoToNeighbouringRoom(0, up);
     }
 
-    /// <summary>Lets a character greet the player after the house has turned: the owner of a room that now faces the player.</summary>
+    /// <summary>Lets the owner of a room in front greet the player after the house has turned, but not after a visit to a room.</summary>
     private void GreetAfterTurn(float direction)
     {
         var isBack = float.IsNaN(lastGreetingCameraDegrees);
