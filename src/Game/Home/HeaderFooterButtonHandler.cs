@@ -40,7 +40,7 @@ public sealed class HeaderFooterButtonHandler(HomeScene home)
     public void OnClicked(ButtonId id)
     {
         if (!AcceptsPresses || home.Pages.Current is not { Topmost.AcceptsFooterButtons: true } page) return;
-        // The back button first leaves a room, or a page that lies over the house. Only from the whole house does it lead to the title.
+        // Going back leads to the title only from the whole house. Checked before OnClicked, which can leave a room or a page that covers the house.
         var isInRoom = page is Mansion { Current: not null } || page.CoveringPage is not null;
         page.Topmost.OnClicked(id);
         if (page.HasSelectedNextPage || page.Topmost.IsBusy) return;
