@@ -65,7 +65,7 @@ void Log(string message)
     }
 }
 
-// Mistakes in running the server are reported in a sentence, faults of the program with all details.
+// Problems with files or the port are reported in a sentence, all others, such as faults of the program, with all details.
 string Describe(Exception failure) => failure switch
 {
     AggregateException several => Describe(several.InnerExceptions[0]),

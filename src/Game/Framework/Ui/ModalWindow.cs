@@ -78,7 +78,7 @@ public abstract class ModalWindow : EngineBehaviour
     protected override void OnCreated()
     {
         anim = Get<Animator>();
-        // Windows are also animated while game time is stopped.
+        // The template's animators also run while game time is stopped. Its clip players do so only if they set IgnoresTimeScale themselves.
         foreach (var animator in Node.GetAllInChildren<Animator>(includeInactive: true)) animator.IgnoresTimeScale = true;
         BindButtons<ButtonId>(Node, button => Close(button == ButtonId.Ok ? 1 : 0), isShared: true);
     }
