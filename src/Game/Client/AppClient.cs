@@ -28,7 +28,6 @@ public sealed class AppClient : EngineSingleton<AppClient>
 
     public static AppSettings.TempLoginBonus TempLoginBonus => AppSettings.tempLoginBonus;
 
-    /// <summary>Asks the server for news: after the login, on each new day, and every 15 minutes.</summary>
     public static ServerPoller ServerPoller => Instance.serverPoller;
 
     /// <summary>
