@@ -1,6 +1,9 @@
 namespace Rokkaku.GameServer;
 
-/// <summary>Retries, for about a second, work that may fail only for a moment, for example because another program holds a file.</summary>
+/// <summary>
+/// Retries work that may fail only for a moment, for example because another program holds a file. Gives up once a second has passed and three
+/// tries have failed.
+/// </summary>
 internal static class BriefRetry
 {
     private const int TotalMilliseconds = 1000, PauseMilliseconds = 20;

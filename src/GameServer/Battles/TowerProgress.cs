@@ -1,13 +1,13 @@
 namespace Rokkaku.GameServer.Battles;
 
 /// <summary>
-/// The progress in towers, which are climbed floor by floor. After the last floor of a tower with loops a new climb begins, with stronger enemies.
+/// The progress in towers, which are climbed floor by floor. A tower with a LoopLimit can be climbed that many times, against ever stronger enemies.
 /// </summary>
 internal static class TowerProgress
 {
     /// <summary>
     /// Whether a pair can fight in a tower. It must be the pair of the chosen tower deck, and this deck must not have beaten a floor since the player
-    /// began or restarted the climb. Without a tower deck any pair can fight, because the game then offers the usual deck.
+    /// began or restarted the climb. Without a tower deck any pair can fight, but the game has the player choose a tower deck first.
     /// </summary>
     public static bool CanPairFight(PlayerRows rows, StoryCardInfo card, int loop, ulong leader, ulong sub)
     {

@@ -13,7 +13,7 @@ internal sealed class DrawRequestToken
 
     public static void Check(Call call, string? token)
     {
-        // A client with old content may not know the character in the parcel. So it is refused, even if the parcel is free.
+        // A client with old content may not know the character in the parcel. So it is refused, even in the tutorial, where the price is taken later.
         call.RefuseOldContent();
         if (GetStoredToken(call).token is not { } held || held != token)
             throw new RefusalException(WebApiStatus.GashaException, StaleTokenCode, "もういちど つつみの ページを ひらいてください。");
