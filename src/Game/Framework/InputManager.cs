@@ -34,8 +34,8 @@ public sealed class InputManager : EngineSingleton<InputManager>
     public static int InputCount => Instance.inputCount;
 
     /// <summary>
-    /// Whether the current press counts. Presses just after a change of the screen don't, nor does the second click of a double click if the screen
-    /// has changed under the finger since the first one.
+    /// Whether the current press counts. One that began before the last <see cref="RestartEarlyClickGuard"/> or just after it doesn't, nor does the
+    /// second click of a double click if another object has come under the finger since the first one.
     /// </summary>
     public static bool AcceptsClicks => Instance.earlyClickGuard.AcceptsPress && !(InputCount > 0 && Instance.isLastPressAccidental);
 
@@ -59,7 +59,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     /// </summary>
     public static bool IsBackKeyFor(Component screen) => IsEnabled && AcceptsClicks && BackKey.ForWorld(screen.World).TryTakePressFor(screen);
 
-    /// <summary>Ignores presses for a moment from now on. Call it when other buttons have come under the finger.</summary>
+    /// <summary>Ignores clicks that have begun already or begin in the next moment. Call it when other buttons have come under the finger.</summary>
     public static void RestartEarlyClickGuard() => Instance.earlyClickGuard.Restart();
 
     public static InputInfo GetInputInfo(int i) => Instance.inputInfo[i];

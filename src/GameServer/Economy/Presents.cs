@@ -17,7 +17,7 @@ internal static class Presents
         var number = rows.All.Concat(TakenPresents(call.Player).All).Select(row => row.box_no).DefaultIfEmpty().Max() + 1;
         rows.RemoveAll(row => !IsStillValid(row, call.JapanNow.AddDays(-DaysKeptAfterExpiry)));
         var isTooMuch = reward.SendTo != RewardTo.PresentBox && num > Holdings.SpaceFor(call, type);
-        // What the player couldn't hold is collected in one row for each type, so that it doesn't bury the other presents.
+        // Rewards that are here only because the player can't hold all of them share one row per type, so that they don't bury other presents.
         var heap = isTooMuch
             ? rows.FindToChange(row => row.reward_type == (int)type && row.description == OverflowMessage && IsStillValid(row, call.JapanNow))
             : null;

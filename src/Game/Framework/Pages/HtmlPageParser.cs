@@ -13,7 +13,7 @@ public enum HtmlBlockKind { Title, Heading, Text, Item, Picture, Line }
 /// <param name="Link">The address that the picture beside a list item leads to.</param>
 public sealed record HtmlBlock(HtmlBlockKind Kind, string Text, string Picture = "", string Link = "");
 
-/// <summary>Splits a simple HTML page of the game server into blocks, such as headings, text and pictures. Links stay in the text.</summary>
+/// <summary>Splits a simple HTML page into blocks, such as headings, text and pictures. Links stay in the text.</summary>
 public static class HtmlPageParser
 {
     private const string LinkColour = "#37618F";
