@@ -126,8 +126,7 @@ public sealed class PuzzleBoss : EngineBehaviour
     private void PlayFinalBlow()
     {
         PlaySound(SoundId.SE_0550_BeatDown);
-        if (stage is not null && Get<FinalBlowEffect>() is { } moment)
-            moment.Play(stage, Model1, ResourceManager.CharacterDatabase.GetUnitName(stageInfo.EnemyData.VisualId1) ?? "");
+        if (stage is not null) Get<FinalBlowEffect>()?.Play(stage, [.. Models]);
     }
 
     private void ShowHit(bool isTotem)

@@ -150,6 +150,15 @@ public class StageViewTests
     }
 
     [Fact]
+    public void BothOfABeatenPairLoseTheirPride()
+    {
+        board = Open(StoryCardType.Permanent, enemy: 30370004);
+        Stage.BossPortrait.AddDamage(Stage.BossPortrait.Life, false);
+        board.Tick(30);
+        Assert.All(Stage.BossPortrait.Get<FinalBlowEffect>()!.PairPlaces, static place => Assert.True(Assert.Single(place!.Children).IsActive));
+    }
+
+    [Fact]
     public void AThrowWithoutAWayHitsAtOnce()
     {
         var (space, ink) = (Stage.Board.HexList[0], Game.MasterData.ResourceManager.CharacterDatabase.Enemies.GetPiece(22)!);
@@ -257,13 +266,13 @@ public class StageViewTests
         Assert.Equal((true, expected), (holds, string.Join(' ', counts)));
     }
 
-    private static BoardWorld Open(StoryCardType kind, bool isAway = false)
+    private static BoardWorld Open(StoryCardType kind, bool isAway = false, ulong enemy = 30350000)
     {
         var state = GameFiles.ReadTables();
         var plan = new BattlePlan
         {
             Card = new StoryCardInfo { CardType = kind },
-            Enemy = state.Master.CharacterDatabase.Enemies.GetEnemyData(30350000)!,
+            Enemy = state.Master.CharacterDatabase.Enemies.GetEnemyData(enemy)!,
             EnemyLevel = 1,
             UnitIds = [10010000, 10020000, 20010000, 30010000, 40010000, 50010000],
         };
