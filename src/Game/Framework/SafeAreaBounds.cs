@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Framework;
 
-/// <summary>On tall screens, keeps a rectangle away from notches and rounded corners.</summary>
+/// <summary>When it is created on a tall screen, limits its rectangle's anchors to the area without notches and rounded corners.</summary>
 public sealed class SafeAreaBounds : Component
 {
     protected override void OnCreated()

@@ -30,7 +30,7 @@ public sealed class ContactUsWindow : ModalWindow
         if (button == ButtonId.Write)
         {
             var page = WebApiManager.IsWebAddress(AndroidURL) ? AndroidURL : WebApiManager.BaseURL + AndroidURL;
-            // Without a browser, the page is shown in a window inside the game.
+            // If the system reports that it can't open the page, a window inside the game shows it.
             if (!Window.OpenUrl(page)) WebViewWindow.Show(page, AppText.BuiltIn("ContactPage"));
         }
         else
