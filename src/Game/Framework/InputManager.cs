@@ -103,10 +103,10 @@ public sealed class InputManager : EngineSingleton<InputManager>
 
     /// <summary>
     /// Whether the player taps to continue: the first finger has left the screen with no button under it, or the back key was released. False while a
-    /// window lies above the screen.
+    /// window lies above the screen, and for presses that don't count (see <see cref="AcceptsClicks"/>).
     /// </summary>
     public static bool IsTappedToContinue =>
-        (GetKeyUp(Key.Escape) || IsInputEnded(0, true) && FindButtonAt(GetPosition(0)) is null) && !IsWindowOpen;
+        (GetKeyUp(Key.Escape) || IsInputEnded(0, true) && FindButtonAt(GetPosition(0)) is null) && AcceptsClicks && !IsWindowOpen;
 
     /// <summary>Whether a button is pressed down under the finger.</summary>
     internal static bool IsUiButtonPressed => FindButtonAt(GetPosition(0)) is { State: SelectableState.Pressed };

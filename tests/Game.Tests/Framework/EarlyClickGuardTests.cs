@@ -109,6 +109,18 @@ public class EarlyClickGuardTests
         Assert.Equal(1, asked.Answer);
     }
 
+    /// <summary>The second press on a button that closes a window can end after the window has gone. It must not skip the talk behind it.</summary>
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void APressFromBeforeAWindowClosedDoesntContinueATalk(bool closesWindow, bool continues)
+    {
+        Touch(TouchPhase.Began, Held);
+        if (closesWindow) InputManager.RestartEarlyClickGuard();
+        Touch(TouchPhase.Ended, Screens.Frame / 2);
+        Assert.Equal(continues, InputManager.IsTappedToContinue);
+    }
+
     /// <summary>Once a gift is chosen, a button appears that gives the chosen ones.</summary>
     [Fact]
     public void QuickTapsOnGiftsDontPressGive()
