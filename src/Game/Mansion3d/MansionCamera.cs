@@ -26,8 +26,8 @@ public sealed class MansionCamera : EngineBehaviour
     private const int FlickSampleCount = 5;
 
     /// <summary>
-    /// The last positions at which the finger was slow; at first, only the one where it went down. A flick is measured from their average to the
-    /// position of the finger when the drag ends.
+    /// The last positions at which the finger was slow: sideways or, while the drag only scrolls the house, up and down. At first, only the one where
+    /// it went down. A flick is measured from their average to the position of the finger when the drag ends.
     /// </summary>
     private readonly Queue<Vector2> recentFingerPositions = new();
     private readonly HouseRotation houseRotation = new();

@@ -55,7 +55,7 @@ public sealed class RoofParty : EngineBehaviour
         animals = AssignPlaces(Animals, animals, [.. busy.Where(unit => characters.GetUnitData(unit)!.HasTotem)], true);
     }
 
-    /// <summary>Removes the party and its music once its time is over.</summary>
+    /// <summary>Removes the party and its music if its time ends while the page with the house is open.</summary>
     protected override void Update()
     {
         if (!isPartyOn || PartyInfoPanel.IsPartyOn) return;
