@@ -24,7 +24,7 @@ public sealed class CharaController : EngineBehaviour
     /// <summary>Whether the figure returns to <see cref="InitialMotion"/> by itself after playing another motion.</summary>
     public bool ReturnsToInitialMotion;
 
-    /// <summary>The greatest height of the figure when it is shown. Taller ones are scaled down, so that hats also fit on a card. 0 for no limit.</summary>
+    /// <summary>The greatest height of the figure when it is shown. Taller ones shrink, so that hats also fit on a card. 0 for no limit.</summary>
     public float MaxHeight;
 
     private Vector3? usualScale;
