@@ -14,18 +14,16 @@ public sealed class TimeStopSign : EngineBehaviour
 
     protected override void LateUpdate()
     {
-        var skill = Stage is { Modifiers.ClockStopped.Value: true } ? FindStoppingSkill(Stage) : null;
+        var skill = FindStoppingSkill();
         foreach (var part in ShownWhileStopped)
             if (part?.IsActiveSelf != skill is not null) part?.SetActive(skill is not null);
         if (skill is not null) Ribbon?.FillAmount = skill.DisplayTime / skill.DisplayTimeMax;
     }
 
-    private static PuzzleSkillBase? FindStoppingSkill(PuzzleStage stage)
+    private PuzzleSkillBase? FindStoppingSkill()
     {
-        for (var i = 0; i < 2; i++)
-            if (stage.Skills.GetPlayerSkill(i)
-                is { State: PuzzleSkillBase.ESkillState.Active, DisplayTime: > 0, DisplayTimeMax: > 1 and < 60 } skill)
-                return skill;
+        for (var i = 0; i < SkillManager.SlotCount; i++)
+            if (Stage?.Skills.GetPlayerSkill(i) is { HasStoppedTime: true, DisplayTime: > 0 } skill) return skill;
         return null;
     }
 }

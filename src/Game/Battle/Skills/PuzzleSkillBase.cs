@@ -66,6 +66,9 @@ public sealed class PuzzleSkillBase : EngineBehaviour
 
     public bool DisableTapPiece { get; internal set; }
 
+    /// <summary>Whether battle time stands still because of this skill.</summary>
+    public bool HasStoppedTime { get; internal set; }
+
     /// <summary>Whether the skill itself decides which pieces are greyed out.</summary>
     public bool ControlDisableState { get; internal set; }
 

@@ -165,6 +165,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     /// </summary>
     protected IDisposable StopBattleTime(bool blocksMatching = true)
     {
+        Skill.HasStoppedTime = true;
         Stage.View.StopTimeEffect(true, OwnerChara);
         List<IDisposable> loans =
         [
@@ -172,7 +173,11 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
             new DisposableAction(() => Stage.View.StopTimeEffect(false, OwnerChara)),
         ];
         if (blocksMatching) loans.Add(Stage.Modifiers.MatchingBlocked.Modify(true));
-        return UndoAtEnd(() => loans.ForEach(static loan => loan.Dispose()));
+        return UndoAtEnd(() =>
+        {
+            Skill.HasStoppedTime = false;
+            loans.ForEach(static loan => loan.Dispose());
+        });
     }
 
     /// <summary>Takes a character out of the draw for new pieces until this use ends. Pieces that skills have added to the draw stay in it.</summary>

@@ -3,6 +3,7 @@ using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Battle.Skills;
 using Rokkaku.Game.Tests.Battle.Board;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Battle;
@@ -122,6 +123,22 @@ public class StageViewTests
         using var stop = Stage.Modifiers.ClockStopped.Modify(true);
         board.Tick();
         Assert.Equal((false, place), (popup.IsPlayingHide, popup.Node.LocalPosition));
+    }
+
+    [Fact]
+    public void ARibbonShowsHowLongThePartnerStopsTimeWhileTheLeadersSkillGoesOn()
+    {
+        board = Open(StoryCardType.Permanent, leader: 20010001, partner: 20050000);
+        foreach (var slot in (ECharaRank[])[ECharaRank.Main, ECharaRank.Sub])
+        {
+            Stage.Gauges.SetSkillGauge(slot, 100);
+            Assert.True(board.RunUntil(900, () => Stage.Skills.IsSkillActive((int)slot) || Stage.Skills.ActivateSkill(slot)));
+        }
+        Assert.True(board.RunUntil(900, () => Stage.Clock.PauseGameTime));
+        board.Tick(60);
+        var (partner, ribbon) = (Stage.Skills.GetPlayerSkill(1)!, board.World.Find<TimeStopSign>()!.Ribbon!);
+        Assert.True(Stage.Skills.IsSkillActive(0) && ribbon.Node.IsActive);
+        Assert.Equal(partner.DisplayTime / partner.DisplayTimeMax, ribbon.FillAmount, 0.01f);
     }
 
     [Fact]
@@ -266,7 +283,7 @@ public class StageViewTests
         Assert.Equal((true, expected), (holds, string.Join(' ', counts)));
     }
 
-    private static BoardWorld Open(StoryCardType kind, bool isAway = false, ulong enemy = 30350000)
+    private static BoardWorld Open(StoryCardType kind, bool isAway = false, ulong enemy = 30350000, ulong leader = 10010000, ulong partner = 10020000)
     {
         var state = GameFiles.ReadTables();
         var plan = new BattlePlan
@@ -274,7 +291,7 @@ public class StageViewTests
             Card = new StoryCardInfo { CardType = kind },
             Enemy = state.Master.CharacterDatabase.Enemies.GetEnemyData(enemy)!,
             EnemyLevel = 1,
-            UnitIds = [10010000, 10020000, 20010000, 30010000, 40010000, 50010000],
+            UnitIds = [leader, partner, 20010000, 30010000, 40010000, 50010000],
         };
         var board = new BoardWorld(3, state, plan);
         board.World.Screen.IsWindowPaused = isAway;
