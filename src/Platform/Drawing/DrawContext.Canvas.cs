@@ -49,8 +49,8 @@ public sealed partial class DrawContext
     }
 
     /// <summary>
-    /// Draws one drawable of a canvas. A translucent figure waits as long as the next drawables of its group or mask lie behind it, so that they
-    /// shine through.
+    /// Draws one drawable of a canvas. A translucent figure waits while the next drawables lie behind it, so that they shine through, but no longer
+    /// than until a group or mask begins or ends.
     /// </summary>
     internal void DrawOrDefer(Drawable drawable)
     {

@@ -5,8 +5,8 @@ using Rokkaku.Platform.Ui;
 namespace Rokkaku.Platform.Drawing;
 
 /// <summary>
-/// Draws the drawables that aren't on a canvas. For each camera, solid things are drawn first. All others follow by sorting order, those with
-/// the same order from far to near. Solid things hide what lies behind them, but only until a canvas is drawn, as that clears the depth buffer.
+/// Draws the drawables that aren't on a canvas. For each camera, opaque meshes and figures come first. Then all but these meshes follow by sorting
+/// order, those with the same order from far to near. Opaque things hide what lies behind them until the depth buffer is cleared for a canvas.
 /// </summary>
 internal sealed class NonCanvasRenderer(World world, DrawContext context)
 {

@@ -86,7 +86,7 @@ public sealed class Sprite : IAsset
     {
         isUsed = true;
         if (picture is not null) return picture;
-        // If the picture isn't unpacked yet, it is unpacked now.
+        // If the picture isn't unpacked yet, this unpacks it, or waits for the thread that has begun to.
         using var own = pixels?.Value ?? Unpack(World.Current.Log);
         (pixels, preloadTask) = (null, null);
         return picture = device.UploadPicture(own);
