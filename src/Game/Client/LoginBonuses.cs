@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Client;
 
-/// <summary>The gifts for logging in. A bonus that the player hasn't seen yet stays pending, even after a restart.</summary>
+/// <summary>The gifts for logging in. A bonus that the player hasn't seen yet is shown after a restart, unless it has ended by then.</summary>
 public sealed class LoginBonuses
 {
     private const string PassportUpdateFlagKey = "PassportUpdateFlag";

@@ -38,7 +38,7 @@ public sealed class TowerCardView : CardStepsView
 
     /// <summary>
     /// Updates the event points. After a victory, also crumples the villain, folds the open floor flat, lets the leader climb it, and unfolds the
-    /// next floor. After the last floor the leader stays at the top, even if the tower begins anew.
+    /// next floor. After the last floor the leader stays at the top until the page is built again, even if the tower begins anew.
     /// </summary>
     public override IEnumerator<Wait?> CoShowProgress(StoryCardSnapshot now)
     {

@@ -20,12 +20,12 @@ internal sealed record ResultChecker(double Seconds, ulong Power, ulong Health, 
     private const int MaxPiecesARush = 300;
 
     /// <summary>
-    /// The highest damage that is accepted for each popped piece and for each second, in multiples of the team's power. Measured in battles: up to
-    /// 1.5 and 5.
+    /// The highest damage that is accepted for each popped piece and for each second, in multiples of the team's power. Simulated players reached 6.5
+    /// and 25.4.
     /// </summary>
     private static readonly (ulong Piece, ulong Second) VillainDamageRateLimits = (10, 30);
 
-    /// <summary>Like <see cref="VillainDamageRateLimits"/>, for battles where only the score counts. Measured there: up to 0.6 and 1.9.</summary>
+    /// <summary>Like <see cref="VillainDamageRateLimits"/>, for battles where only the score counts.</summary>
     private static readonly (ulong Piece, ulong Second) ScoreDamageRateLimits = (3, 6);
 
     private double PlaySeconds => Seconds < 0 ? MaxCountedPlaySeconds : Math.Min(Seconds, MaxCountedPlaySeconds);
