@@ -30,7 +30,7 @@ public sealed class TitleScene : SceneBase
 
     protected override void OnStarted()
     {
-        // At the start of the program, this window covers the screen until the title is ready.
+        // At the start of the program, this window's curtain covers the screen until the title is ready.
         if (PrevSceneName == "") regulationWindow = World.Assets.Load<Template>(nameof(RegulationWindow))?.Instantiate(Node).Get<RegulationWindow>();
         StartEssentialRoutine(CoStartAfterCacheCheck());
     }
@@ -70,7 +70,6 @@ public sealed class TitleScene : SceneBase
         PlayBgm(SoundId.BGM_01_Title);
         while (!isLeaving)
         {
-            // A button may already have been pressed while the picture appeared.
             while (menu.ChosenButton is null && !IsBackButtonOn()) yield return null;
             yield return StartRoutine(CoHandleButton(menu.ChosenButton));
             menu.ChosenButton = null;
