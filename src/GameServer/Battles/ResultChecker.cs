@@ -19,10 +19,7 @@ internal sealed record ResultChecker(double Seconds, ulong Power, ulong Health, 
     /// <summary>The most pieces that are accepted for one rush, whose clock runs for at most 14 seconds.</summary>
     private const int MaxPiecesARush = 300;
 
-    /// <summary>
-    /// The highest damage that is accepted for each popped piece and for each second, in multiples of the team's power. Simulated players reached 6.5
-    /// and 25.4.
-    /// </summary>
+    /// <summary>The highest accepted damage for each popped piece and for each second, in multiples of the team's power.</summary>
     private static readonly (ulong Piece, ulong Second) VillainDamageRateLimits = (10, 30);
 
     /// <summary>Like <see cref="VillainDamageRateLimits"/>, for battles where only the score counts.</summary>
