@@ -28,7 +28,7 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
         return visitors.TryGetValue(room.prm_room_no, out var known) ? known : visitors[room.prm_room_no] = ChooseVisitors(room.prm_room_no);
     }
 
-    /// <summary>Returns a line for each character, in their order. If possible, the lines of several characters make a conversation.</summary>
+    /// <summary>Returns a line for each character, in their order. If possible, lines that are chosen at the same time make a conversation.</summary>
     public CharacterTalk[] GetLinePerSpeaker(int room, UnitInfo[] speakers)
     {
         if (speakers.Length == 1)

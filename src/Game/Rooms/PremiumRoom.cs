@@ -61,7 +61,7 @@ public sealed class PremiumRoom : PageBase
     }
 
     /// <summary>
-    /// Lets the characters walk about again when the sheet over the room is gone. If the player has newly chosen who lives here, they stand still.
+    /// Lets all characters walk about and talk when the sheet over the room is gone. If the player has newly chosen who lives here, they stand still.
     /// </summary>
     public void ResumeAfterSheet()
     {
