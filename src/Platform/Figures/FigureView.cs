@@ -34,7 +34,7 @@ public sealed class FigureView : Drawable
         }
     }
 
-    /// <summary>The movement that starts when the figure becomes active, unless another one was asked for.</summary>
+    /// <summary>The movement that starts when the node becomes active, unless another one was asked for while it was inactive.</summary>
     public string StartMovementName { get; set; } = "wait";
 
     /// <summary>The playback speed: 1 is normal, 0 holds the pose.</summary>
@@ -141,7 +141,7 @@ public sealed class FigureView : Drawable
         if (context.IsDrawingSolids && !isOpaque) return;
         var place = skeletonNode.WorldMatrix;
         if (Offset != default) place.Translation += Vector3.TransformNormal(Offset, Node.WorldMatrix);
-        // An opaque figure is drawn twice: first with hard edges, among the solid things, then with soft edges, over what lies behind it.
+        // An opaque figure is drawn twice: first with hard edges, among the solid things, then with soft edges, over what was drawn before it.
         var isCut = context.IsDrawingSolids || !isOpaque;
         var depth = context.Batcher.DepthBufferUse;
         if (isCut) context.Batcher.DepthBufferUse = DepthUse.TestAndWrite;
