@@ -28,7 +28,7 @@ public sealed class RooftopScene : EngineBehaviour
     /// <summary>The usual sky and land around the roof, shown if a decoration has none of its own.</summary>
     public Node? DefaultSurroundingsNode;
 
-    /// <summary>The lanterns on the string, one for each seat.</summary>
+    /// <summary>The lanterns for the guests, one for each seat. During a party, other lanterns hang there instead.</summary>
     public List<SpriteView> Lanterns = [];
 
     /// <summary>The mast that holds up the middle of the string of lanterns. A decoration with a seat, such as the drum tower, replaces it.</summary>
@@ -114,7 +114,7 @@ public sealed class RooftopScene : EngineBehaviour
     /// <summary>Shows or hides the bull that pulls the decorations.</summary>
     public void ShowBull(bool shows) => Bull?.SetActive(shows);
 
-    /// <summary>Shows the roof by day, or during a party with all guests dancing.</summary>
+    /// <summary>Shows the roof by day or during a party, and tells the guests to stand still or to dance.</summary>
     public void Show(bool isParty)
     {
         stateAnimator?.Play(isParty ? "Party" : "Day");

@@ -134,7 +134,7 @@ public sealed class RooftopUI : EngineBehaviour
         }
     }
 
-    /// <summary>Shows the new guests. They take their places while the screen is dark.</summary>
+    /// <summary>Replaces the guests while the screen is dark. The new ones can only be seen once the party's panel opens again.</summary>
     private IEnumerator<Wait?> CoShowNewGuests(RooftopSelectBase select)
     {
         yield return StartRoutine(CoClosePanel());
