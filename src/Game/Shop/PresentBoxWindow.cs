@@ -170,7 +170,7 @@ public sealed class PresentBoxWindow : ModalWindow
         if (get.StatusCode == WebApiStatus.OK) yield return Windows.ShowNotice(AppText.Common(stays ? "PresentBoxFull" : "PresentBoxTooLate"));
     }
 
-    /// <summary>Lets taken presents that are in view fly to the header, top ones first. When coins or diamonds land, their counter rises.</summary>
+    /// <summary>Lets taken presents in view or just below fly to the header, top first. When coins or diamonds land, their counter rises.</summary>
     private IEnumerator<Wait?> CoFlyToCounters(U_Box[] received, UnshownAmounts held)
     {
         Routine? last = null;

@@ -44,7 +44,7 @@ public sealed class DownloadScene : SceneBase
         StartEssentialRoutine(window.CoDownload(null));
         var fetching = World.RealTime;
         yield return Wait.Until(() => window.IsDone || World.RealTime - fetching > Patience);
-        // The check can take longer, for example if a damaged bundle has to be replaced. The loading window has to cover the screen then.
+        // The check can take longer, for example if a damaged bundle has to be replaced. This shows the loading window, if it isn't there already.
         if (!isLong && !window.IsDone) UIManager.FadeController?.StartState(FadeController.EState.BlackAndLoading, false, 1);
         yield return Wait.Until(() => window.IsDone);
         yield return StartRoutine(ResourceManager.Instance.CoUpdateTextTable());

@@ -2,7 +2,7 @@ using Rokkaku.Platform.Animation;
 
 namespace Rokkaku.Game.Title;
 
-/// <summary>Covers the screen while the title is loading: a closed curtain, and the notice that the play is about to begin.</summary>
+/// <summary>Covers the screen while the title is first loaded: a closed curtain, and the notice that the play is about to begin.</summary>
 public sealed class RegulationWindow : EngineBehaviour
 {
     /// <summary>A copy of the title's curtain, shown until the title itself is ready.</summary>
