@@ -6,7 +6,7 @@ public sealed partial class InputField
 {
     private void TakeKeys(Input input)
     {
-        // While an input method converts text, the keys belong to it.
+        // While an input method converts text, and in the frame in which it has finished, the keys belong to it.
         var hearsKeys = composition.IsEmpty && input.Composition.IsEmpty;
         while (IsFocused && input.KeyStrokes.TryDequeue(out var stroke))
         {

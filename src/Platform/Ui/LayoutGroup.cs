@@ -30,7 +30,7 @@ public sealed class LayoutGroup : Component
     /// <summary>Whether the group takes the size that its children need: the width of a row, the height of a column or grid.</summary>
     public bool FitsContent { get; set; }
 
-    /// <summary>Arranges the children now. Each frame does so before drawing if the tree or a size has changed.</summary>
+    /// <summary>Arranges the children now. LateUpdate does so by itself if the tree or a size has changed.</summary>
     public void Arrange()
     {
         var rect = Node.GetOrAddRect();

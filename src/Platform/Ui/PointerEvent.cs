@@ -27,8 +27,8 @@ public sealed class PointerEvent
     public void PassDragTo(IDragHandler other) => DragHandler = other;
 }
 
-// An event goes to the touched node, or to its nearest parent that has a handler for it. Clicks, drags and releases go where the touch began.
-// Releases only go to components that also handle presses.
+// An event goes to a single component: the first that handles it on the touched node, or else on the nearest parent that has one. Clicks,
+// drags and releases go where the touch began. Releases only go to components that also handle presses.
 
 public interface IPointerDownHandler
 {
@@ -63,7 +63,7 @@ public interface IPointerClickHandler
 
 public interface IDragHandler
 {
-    /// <summary>Whether the content to be dragged is still moving by itself. Then a touch stops it, and presses no button that lies on it.</summary>
+    /// <summary>Whether the content to be dragged is still moving by itself. Then a touch that could drag it stops it, and presses nothing.</summary>
     bool IsMoving => false;
 
     void OnBeginDrag(PointerEvent pointer);

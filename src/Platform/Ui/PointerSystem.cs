@@ -16,7 +16,7 @@ public sealed class PointerSystem
         world.PointerDispatchRequested += Step;
     }
 
-    /// <summary>Decides whether the tap that ends now counts. The game ignores taps on what the player hasn't had time to see.</summary>
+    /// <summary>Decides whether a tap calls OnPointerClick. The game ignores taps on what the player hasn't had time to see.</summary>
     public Func<bool> AcceptsTap { get; set; } = static () => true;
 
     /// <summary>Whether a touch began over the UI, wherever it is now. False once the touch has ended.</summary>

@@ -178,7 +178,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         Vector2 min = content.LocalMin * GetLocalScale(Content) + GetUnscrolledPosition(), max = min + content.Size * GetLocalScale(Content);
         var low = view.LocalMax - max;
         var high = view.LocalMin - min;
-        // Content that is smaller than the view stays at the top left.
+        // Content that fits stays at the top of a vertical list, and at the left of a horizontal one.
         if (high.Y < low.Y) high.Y = low.Y;
         if (low.X > high.X) low.X = high.X;
         return (low, high);

@@ -13,7 +13,7 @@ public sealed class TextEditor
     /// <summary>The position of the caret: the index in <see cref="Text"/> of the letter after it. Setting it clears the selection.</summary>
     public int Caret { get => caret; set => MoveTo(value, false); }
 
-    /// <summary>The indices of the first selected letter and of the letter after the last. If nothing is selected, both are the caret's position.</summary>
+    /// <summary>The indices of the first selected letter and of the one after the last. Without a selection, both are the caret's position.</summary>
     public (int From, int To) Selection => (Math.Min(caret, selectionAnchor), Math.Max(caret, selectionAnchor));
 
     public string SelectedText => Text[Selection.From..Selection.To];
