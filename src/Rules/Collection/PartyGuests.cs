@@ -29,7 +29,7 @@ public sealed class PartyGuests(CharacterDatabase characterDatabase, IEnumerable
     /// <summary>Whether the guests, or only their order, differ from another list, which ends at its first 0.</summary>
     public bool DiffersFrom(IEnumerable<ulong> others) => !seated.SequenceEqual(others.TakeWhile(unit => unit != 0));
 
-    /// <summary>Picks at random the characters who come to the roof by themselves when the player has invited none.</summary>
+    /// <summary>Picks at random the characters for a party without invited guests.</summary>
     public static ulong[] PickUninvitedDancers(IEnumerable<ulong> everybody, Random random)
     {
         ulong[] all = [.. everybody];

@@ -29,7 +29,7 @@ public sealed class ResidentMovePlan
     /// <summary>The unit that changes homes with the one that moves in; 0 if there is none.</summary>
     public ulong DisplacedUnitId { get; private set; }
 
-    /// <summary>Whether the move loses a talk of two characters that is waiting in the newcomer's old room.</summary>
+    /// <summary>Whether the newcomer moves out of a room where a talk of two characters is waiting, which is then lost.</summary>
     public bool LosesTalk { get; private set; }
 
     /// <summary>Plans that a unit becomes the owner of a room.</summary>

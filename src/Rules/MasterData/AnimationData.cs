@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The poses that a unit and its totem can take in photos.</summary>
+/// <summary>The motions that a unit and its totem have. Photos offer some of them as poses.</summary>
 public class AnimationData
 {
     public ulong CharaID;
