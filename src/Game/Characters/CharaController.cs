@@ -24,7 +24,7 @@ public sealed class CharaController : EngineBehaviour
     /// <summary>Whether the figure returns to <see cref="InitialMotion"/> by itself after playing another motion.</summary>
     public bool ReturnsToInitialMotion;
 
-    /// <summary>The greatest height of the figure when it is shown. Taller ones shrink, so that hats also fit on a card. 0 for no limit.</summary>
+    /// <summary>The greatest height of the standing figure. Taller ones shrink, so that hats also fit on a card. 0 for no limit.</summary>
     public float MaxHeight;
 
     private Vector3? usualScale;
@@ -148,9 +148,9 @@ public sealed class CharaController : EngineBehaviour
 
     private void FitHeight()
     {
-        if (MaxHeight <= 0 || Figure is not { Extent.Top: > 0 } figure) return;
+        if (MaxHeight <= 0 || Figure is not { StandingHeight: > 0 } figure) return;
         var scale = usualScale ??= figure.Node.LocalScale;
-        figure.Node.LocalScale = scale * Math.Min(1, MaxHeight / (scale.Y * figure.Extent.Top));
+        figure.Node.LocalScale = scale * Math.Min(1, MaxHeight / (scale.Y * figure.StandingHeight));
     }
 
     private static string GetMovementName(ECharaMotion motion) => motion switch

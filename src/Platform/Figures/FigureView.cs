@@ -87,6 +87,9 @@ public sealed class FigureView : Drawable
     /// <summary>The rectangle that the figure covers in its present pose, relative to "bone_root" and without the <see cref="Offset"/>.</summary>
     public Rect Extent => figurePainter?.Measure(rig!, moodIndex) ?? default;
 
+    /// <summary>How high the figure reaches above its node while it stands still. 0 until it was shown.</summary>
+    public float StandingHeight { get; private set; }
+
     /// <summary>
     /// The top of the head, including the parts that are fixed to it. Things that the figure carries on its head stand there. For a figure without a
     /// face joint, this and <see cref="HairTopPosition"/> are only the place of the <see cref="FaceNode"/>.
@@ -170,6 +173,9 @@ public sealed class FigureView : Drawable
         faceJointIndex = Math.Max(rig.IndexOf(FigureDescription.FaceJointName), rig.IndexOf("eyes"));
         skeletonNode = FindOrAddChild(Node, SkeletonNodeName);
         faceNode = FindOrAddChild(FindOrAddChild(skeletonNode, RootNodeName), FaceNodeName);
+        // Without a movement, the figure stands.
+        AdvancePose(0);
+        StandingHeight = Extent.Top;
         if (MovementName != "") player.Play(MovementName, 0);
     }
 

@@ -14,6 +14,7 @@ public class CharaControllerTests
     private const string Book = """
         { "stand": {"s": 1}, "clips": {
           "wait": {"name": "", "loop": true, "peak": 0, "keys": [{"t": 0}, {"t": 2}]},
+          "happy": {"name": "", "loop": true, "peak": 0, "keys": [{"t": 0, "s": 0.5}, {"t": 0.5, "y": -60}, {"t": 1, "s": 0.5}]},
           "attack": {"name": "", "loop": false, "peak": 0.4, "keys": [{"t": 0}, {"t": 1}]},
           "hit": {"name": "", "loop": false, "peak": 0.1, "keys": [{"t": 0}, {"t": 0.6}]} } }
         """;
@@ -90,5 +91,27 @@ public class CharaControllerTests
         var nobody = new Node("Nobody").Add<CharaController>();
         nobody.PlayMotion(ECharaMotion.Win);
         Assert.Equal((false, true, true), (nobody.IsPlayingSuccessfully, nobody.IsMotionDone, nobody.IsSpecialTimingDone));
+    }
+
+    /// <summary>On the page for choosing a pair, the chosen character crouches and jumps. Quick taps then show the same or another one.</summary>
+    [Fact]
+    public void AFigureIsMadeToFitItsCardByItsHeightWhenStanding()
+    {
+        const ulong Hinoko = 10010000, Don = 10020000;
+        ResourceManager.SetPlayerState(GameFiles.ReadTables());
+        world.Assets.RegisterReader(".doll", static file => new FigureAsset(
+            file.AssetName,
+            new() { Name = file.AssetName, Joints = [new("chest", null, 0, 0)], Parts = [new("chest", 0, 0, 1, 100, 0, 100)] },
+            new Sprite(file.AssetName, 1, 1, static () => new SKBitmap(1, 1))));
+        world.Assets.AddSource(new AssetSource("cast",
+            [new AssetFile("hinoko_figure.doll", static () => []), new AssetFile("don_figure.doll", static () => [])]));
+        chara.MaxHeight = 50;
+        foreach (var unit in (ulong[])[Hinoko, Hinoko, Don])
+        {
+            chara.Show(unit);
+            Assert.Equal(0.5f, chara.Node.LocalScale.Y, 0.001f);
+            chara.PlayMotion(ECharaMotion.Happy);
+            world.Step(5, 0.1f);
+        }
     }
 }
