@@ -125,7 +125,7 @@ public sealed class BattleHud : EngineBehaviour
 
     private void ShowTime(PuzzleStage battle)
     {
-        var sleeps = battle.Fever.FollowUpTimer > 0 || (battle.IsPaused && !battle.Rush.IsRushTime);
+        var sleeps = (battle.Fever.FollowUpTimer > 0 && !battle.Rules.FollowUpTimePasses) || (battle.IsPaused && !battle.Rush.IsRushTime);
         // In the rush the number of hits is shown in the clock's place.
         var ticks = !sleeps && !battle.Rush.IsRushTime;
         ShowSign(Clock, ticks);

@@ -141,6 +141,20 @@ public class StageViewTests
         Assert.Equal(partner.DisplayTime / partner.DisplayTimeMax, ribbon.FillAmount, 0.01f);
     }
 
+    [Theory]
+    [InlineData(30350000, true)]
+    [InlineData(30370001, false)]
+    public void InAFeverTheClockSleepsUnlessItRunsOn(ulong enemy, bool sleeps)
+    {
+        board = Open(StoryCardType.Permanent, enemy: enemy);
+        var (hud, time) = (Stage.View.Hud!, Stage.Clock.RemainingTime);
+        hud.Setup(Stage);
+        board.StartFever();
+        Assert.True(board.RunUntil(300, () => !Stage.View.FeverVisualEffects.IsFeverStartShowing));
+        board.Tick(30);
+        Assert.Equal((sleeps, sleeps, !sleeps), (Stage.Clock.RemainingTime == time, hud.SleepingClock!.IsActive, hud.Clock!.IsActive));
+    }
+
     [Fact]
     public void PracticeShowsTheBestRoundFirst()
     {
