@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Battle;
 
-/// <summary>An area of the board: its spaces, and for each the step (<see cref="OrderNo"/>) in which a skill or bomb reaches it.</summary>
+/// <summary>An area of the board: its spaces, and for each the step (<see cref="OrderNo"/>) in which a skill or erasing bomb reaches it.</summary>
 public class Shape
 {
     public int ShapeId;
