@@ -389,6 +389,32 @@ public sealed class HouseTests : IDisposable
         }
     }
 
+    /// <summary>After the login, the server is slow to reply. Meanwhile, the player looks into a room.</summary>
+    [Fact]
+    public void ALateLoginBonusWaitsUntilThePlayerHasLeftTheRoom()
+    {
+        AppClient.ServerPoller.ReqWebApiDate = ServerPoller.ReqWebApiDateState.Wait;
+        HomeScene.Instance!.ShowAnnouncements();
+        Page.Zoom(House.Rooms.First(static room => room.Room.GuestId == 0).Room);
+        Step();
+        WebApiManager.Session.Bonuses.LoginBonusState[0].pop_up_flag = true;
+        AppClient.ServerPoller.ReqWebApiDate = ServerPoller.ReqWebApiDateState.Done;
+        Step();
+        Assert.Null(GameClient.FindWindow<LoginBonusWindow>());
+        Screens.PressBack(game.World);
+        Assert.Null(Page.Current);
+        game.WaitUntil(static () => GameClient.FindWindow<LoginBonusWindow>() is not null, "the login bonus");
+
+        void Step()
+        {
+            for (var frame = 0; frame < 180; frame++)
+            {
+                game.World.Step(Screens.Frame);
+                if (GameClient.FindWindow<ModalWindow>() is { } help and not LoginBonusWindow) help.Close();
+            }
+        }
+    }
+
     /// <summary>Guests come although the player never leaves the page. If she is in a room then, they wait outside.</summary>
     [Fact]
     public void GuestsComeWhileThePlayerIsAtHome()

@@ -27,9 +27,9 @@ internal sealed class HomeAnnouncer(HomeScene home)
 
     public bool IsShowingAnnouncements => announcementRoutine is { IsRunning: true };
 
-    /// <summary>Whether something can be told now: the player is on the house's page, no window is open, and the screen isn't changing.</summary>
+    /// <summary>Whether something can be told now: the whole house is shown, and no window, routine or change of the screen is in the way.</summary>
     private bool IsAtHome =>
-        home.Pages is { CurrentId: PageId.Mansion, IsIdle: true }
+        home is { IsWholeHouseShown: true, Pages: { IsIdle: true, Current.HasBlockingRoutine: false } }
         && UIManager.FadeController is null or { CurrentState: FadeController.EState.None } && !Windows.IsOpen<ModalWindow>();
 
     /// <summary>Begins to tell what is new, unless that is running already.</summary>

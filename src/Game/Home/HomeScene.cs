@@ -49,6 +49,9 @@ public sealed class HomeScene : SceneBase
     /// <summary>Whether the game is telling the player at home what is new, or is waiting until it can.</summary>
     public bool IsShowingAnnouncements => homeAnnouncer.IsShowingAnnouncements;
 
+    /// <summary>Whether the whole house is shown: not a room or a page above the house, nor the way there or back.</summary>
+    internal bool IsWholeHouseShown => Pages.Current is Mansion { Current: null, CoveringPage: null, IsCameraZooming: false };
+
     /// <summary>
     /// The characters who dance on the party's page while the player has invited nobody. If null, that page chooses some. If empty, nobody dances
     /// there.
@@ -159,11 +162,10 @@ public sealed class HomeScene : SceneBase
         base.Update();
         Pages.UpdateTransition();
         // If a new day begins while the player is in a room or on a page above the house, its login bonuses wait until the whole house is shown.
-        if (homeAnnouncer.HasUnannouncedDay && Buttons.AcceptsPresses && Pages.Current is Mansion { Current: null, CoveringPage: null })
-            homeAnnouncer.ShowAnnouncements(false);
+        if (homeAnnouncer.HasUnannouncedDay && Buttons.AcceptsPresses && IsWholeHouseShown) homeAnnouncer.ShowAnnouncements(false);
         // While the game tells the player at home what is new, or waits until it can, only windows get the back key. Between two windows, the key
         // would ask whether to return to the title.
-        if (!(IsShowingAnnouncements && Pages.CurrentId == PageId.Mansion) && IsBackButtonOn()
+        if (!(IsShowingAnnouncements && IsWholeHouseShown) && IsBackButtonOn()
             && (Tutorial.Teacher is null || HeaderFooter?.TutorialContent == HeaderFooterContent.BackOnly))
             Buttons.OnClicked(ButtonId.Back);
     }
