@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData.StoryCards;
 
-/// <summary>A mission. Story cards that have the same mission also share the player's <see cref="Progress"/> on it.</summary>
+/// <summary>A mission. Several story cards can have the same one. The player's progress on it is stored for each card.</summary>
 public partial class MissionInfo
 {
     public int MissionId;
