@@ -81,7 +81,7 @@ public sealed partial class World
     /// <summary>Whether the caller has chosen the seed of the random numbers, so that a run can be repeated.</summary>
     public bool IsSeeded { get; }
 
-    /// <summary>The folder in which the game stores its files. By default it is a temporary one, deleted when the process ends.</summary>
+    /// <summary>The folder in which the game stores its files. By default it is a temporary one, deleted unless the process is killed.</summary>
     public string DataFolder { get => field ??= Path.Combine(tempDataFolder.Value, Guid.NewGuid().ToString("N")); set; }
 
     public Preferences Preferences => preferences ??= new Preferences(Path.Combine(DataFolder, "preferences.json"), text => Log(text));

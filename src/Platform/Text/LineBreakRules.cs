@@ -9,7 +9,10 @@ namespace Rokkaku.Platform.Text;
 /// </summary>
 public static class LineBreakRules
 {
-    /// <summary>The fraction of the width that a line must usually fill before it may end early at a pause, as after "、".</summary>
+    /// <summary>
+    /// The fraction of the width that a line must fill so that it may end early at a pause, as after "、". In the case that
+    /// <see cref="MinFillAtSentenceEnd"/> describes, less is enough.
+    /// </summary>
     public const float MinFillAtPause = 0.4f;
 
     /// <summary>

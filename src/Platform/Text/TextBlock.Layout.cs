@@ -57,7 +57,7 @@ public sealed partial class TextBlock
         return letterCorners.AsSpan(0, text.Length * 6);
     }
 
-    /// <summary>Returns the box of a letter. The index after the last letter gives the place where the next one would stand.</summary>
+    /// <summary>Returns the box of a letter. The index after the last letter gives the place of a caret at the end of the text.</summary>
     public Rect GetLetterBox(int letter)
     {
         var all = LetterCorners;
