@@ -170,12 +170,13 @@ public sealed class PresentBoxWindow : ModalWindow
         if (get.StatusCode == WebApiStatus.OK) yield return Windows.ShowNotice(AppText.Common(stays ? "PresentBoxFull" : "PresentBoxTooLate"));
     }
 
-    /// <summary>Lets taken presents in view or just below fly to the header, top first. When coins or diamonds land, their counter rises.</summary>
+    /// <summary>Lets the taken presents that are in view fly to the header, top first. When coins or diamonds land, their counter rises.</summary>
     private IEnumerator<Wait?> CoFlyToCounters(U_Box[] received, UnshownAmounts held)
     {
         Routine? last = null;
+        var view = Node.FindDeep("List")?.GetInChildren<ScrollView>()?.Node.GetOrAddRect();
         foreach (var (row, box) in shownBoxes
-            .Where(shown => shown.Key.IsActiveSelf && received.Contains(shown.Value))
+            .Where(shown => shown.Key.IsActiveSelf && received.Contains(shown.Value) && view?.Contains(shown.Key.WorldPosition) == true)
             .OrderByDescending(static shown => shown.Key.WorldPosition.Y))
         {
             last = StartRoutine(CoFlyToCounters(row, box, held));
