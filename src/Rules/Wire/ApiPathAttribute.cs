@@ -8,7 +8,9 @@ public sealed class ApiPathAttribute(params string[] paths) : Attribute
 {
     private readonly string[] paths = paths;
 
-    /// <summary>Whether a refusal by the server shows no message. The request is then sent again only if the session had expired.</summary>
+    /// <summary>
+    /// Whether a refusal by the server shows no message. <c>WebApiManager</c> then sends the request again only if the session had expired.
+    /// </summary>
     public bool HidesErrors { get; init; }
 
     public static string[] PathsOf(Type request) => FindOn(request)?.paths ?? [];

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Wire;
 
-/// <summary>The fields that every reply of the server has, except for web pages. Replies with more fields derive from it.</summary>
+/// <summary>The fields that every reply to an <see cref="ApiRequest"/> has, except for web pages. Replies with more fields derive from it.</summary>
 public class ApiResponse
 {
     public string? date;
