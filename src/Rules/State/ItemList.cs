@@ -14,7 +14,7 @@ public class ItemList : OwnedIdList<U_Item, int>
 
     protected override int[] DefaultIds => [.. FirstItems];
 
-    /// <summary>Removes ids that no player can own. If none are left, the player gets the furniture of a new player.</summary>
+    /// <summary>Removes ids that no player can own. If none are left, fills in a new player's furniture, until the server's rows arrive.</summary>
     public void Fixup()
     {
         var owned = GetAll().Where(id => id > BlankWallpaper).ToArray();
