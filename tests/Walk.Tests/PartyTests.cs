@@ -45,6 +45,19 @@ public sealed class PartyTests : IDisposable
     }
 
     [Fact]
+    public void GuestsAreDancingWheneverTheStageIsShown()
+    {
+        var game = GoToTheRoof();
+        Begin(game);
+        var roof = game.World.Find<RooftopScene>()!;
+        game.Press<RooftopUI>("Reinvite", _ => IsAt(game, RooftopUI.State.Reinvite));
+        game.Press<RooftopUI>("Back", ui => ui.HasBlockingRoutine);
+        game.WaitUntil(() => IsAt(game, RooftopUI.State.Party), "the party");
+        Assert.All(roof.Guests, static guest =>
+            Assert.Equal((true, guest.DanceName), (guest.Node.IsActive, guest.Chara!.Figure!.MovementName)));
+    }
+
+    [Fact]
     public void RemovedGuestsComeToTheNextParty()
     {
         var game = GoToTheRoof();

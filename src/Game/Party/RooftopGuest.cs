@@ -29,6 +29,12 @@ public sealed class RooftopGuest : EngineBehaviour
 
     public void Play(ECharaMotion motion) => Chara?.PlayMotion(motion, 0);
 
+    // A figure loses its motion when its object is switched off, as when the player chooses new guests.
+    protected override void OnEnabled()
+    {
+        if (isDancing) StartDance();
+    }
+
     protected override void Update()
     {
         if (isDancing && Chara is { CurrentMotion: not ECharaMotion.Wait, GetMotionPlayRate: >= CheerRepeats }) StartDance();
