@@ -16,7 +16,7 @@ public sealed class PartyTests : IDisposable
         PrepareNewPlayer = (rows, master) =>
         {
             TestServer.SkipLessons(rows, master);
-            (rows.PartyPoint.party_point, rows.PartyPoint.invite_card) = (Points, 0);
+            (rows.PartyPoint.party_point, rows.PartyPoint.invite_card) = (Points, 1);
         },
     };
 
@@ -53,7 +53,18 @@ public sealed class PartyTests : IDisposable
         game.Press<RooftopUI>("Reinvite", _ => IsAt(game, RooftopUI.State.Reinvite));
         game.Press<RooftopUI>("Back", ui => ui.HasBlockingRoutine);
         game.WaitUntil(() => IsAt(game, RooftopUI.State.Party), "the party");
-        Assert.All(roof.Guests, static guest =>
+        AssertDancing();
+
+        game.Press<RooftopUI>("Reinvite", _ => IsAt(game, RooftopUI.State.Reinvite));
+        var photo = $"Photo{AppClient.Player.Units.GetAll()[0]}";
+        game.Press<RooftopCharacterSelect>(photo, select => select.IsChanged);
+        game.Press<RooftopUI>("OK", _ => GameClient.FindWindow<CommonDialog>() is not null);
+        game.Answer(1);
+        game.WaitUntil(() => UIManager.FadeController!.CurrentState == FadeController.EState.FadeIn, "the new guests");
+        Assert.Single(roof.Guests);
+        AssertDancing();
+
+        void AssertDancing() => Assert.All(roof.Guests, static guest =>
             Assert.Equal((true, guest.DanceName), (guest.Node.IsActive, guest.Chara!.Figure!.MovementName)));
     }
 

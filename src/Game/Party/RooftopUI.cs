@@ -134,12 +134,13 @@ public sealed class RooftopUI : EngineBehaviour
         }
     }
 
-    /// <summary>Replaces the guests while the screen is dark. The new ones can only be seen once the party's panel opens again.</summary>
+    /// <summary>Replaces the guests while the screen is dark.</summary>
     private IEnumerator<Wait?> CoShowNewGuests(RooftopSelectBase select)
     {
         yield return StartRoutine(CoClosePanel());
         yield return StartRoutine(CoFadeScreen(true));
         select.OnClosing();
+        rooftopPage.Scene.ShowStage(true, hasPiece: true);
         rooftopPage.LoadCharacters();
         rooftopPage.Scene.Show(true);
         yield return StartRoutine(CoFadeScreen(false));
