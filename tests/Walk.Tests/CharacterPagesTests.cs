@@ -222,6 +222,23 @@ public sealed class CharacterPagesTests : IDisposable
         Assert.Equal(PageId.Mansion, book.Selected);
     }
 
+    /// <summary>A card about several villains introduces the one of the chosen step.</summary>
+    [Fact]
+    public void EachStepOfACardIntroducesItsVillain()
+    {
+        game.World.Assets.AddSource(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles/stories")));
+        var card = ResourceManager.StoryCardDatabase.GetCardById(91)!;
+        var page = Screens.Make<StoryCardCard>(game.World, nameof(StoryCardCard));
+        page.Show(card, [card]);
+        foreach (var step in (int[])[2, 1, 0])
+        {
+            page.SetMissionText(step);
+            var villain = ResourceManager.CharacterDatabase.Enemies.GetEnemyData(card.MissionIds![step].EnemyId)!;
+            Assert.Equal((villain.StageText, villain.EnemyHintText), (TextOf("Title"), TextOf("Words")));
+        }
+        string TextOf(string part) => page.Node.FindDeep(part)!.GetInChildren<Label>()!.Text;
+    }
+
     /// <summary>An event counts as cleared after nine cards. The cards between the ninth and the last one aren't celebrated.</summary>
     [Theory]
     [InlineData(9, "CardClearEventcard")]

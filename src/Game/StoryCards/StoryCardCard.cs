@@ -174,6 +174,7 @@ public sealed class StoryCardCard : EngineBehaviour
         Node.FindDeep("Mission/Gauge")?.GetInChildren<CommonGauge>(true)?.SetGaugeRate(isDone ? 1 : mission.ProgressRate);
         Node.FindDeep("Mission/Gauge")?.SetText("Label", isDone ? AppText.Common("MissionProgressCleared") : mission.ProgressText);
         Node.SetText("Enemy", EnemyNameAt(step));
+        if (Card.IsAboutVillain) SetTitleAndWords(EnemyAt(step)?.StageText, EnemyAt(step)?.EnemyHintText);
         // A practice battle has no goal.
         Node.ShowPart("Mission/Gauge", mission.Param1 > 0);
         ShowReward(IsBingoComplete ? null : ResourceManager.RewardDatabase.GetReward(Card.IsBingoCard ? Card.RewardId[^1] : mission.RewardId1));
@@ -250,11 +251,7 @@ public sealed class StoryCardCard : EngineBehaviour
 
     private void ShowTitle(StoryCardInfo[] group)
     {
-        var enemy = EnemyAt(shownProgress.Step);
-        Node.SetText("Title", Card.IsAboutVillain ? enemy?.StageText : Card.Text);
-        Node.SetText("Words", Card.IsFreeBattle ? AppText.Common("PracticemodeInfo")
-            : Card.IsAboutVillain ? enemy?.EnemyHintText
-            : AppText.Common($"StoryCardWords{Card.Id}"));
+        if (!Card.IsAboutVillain) SetTitleAndWords(Card.Text, AppText.Common(Card.IsFreeBattle ? "PracticemodeInfo" : $"StoryCardWords{Card.Id}"));
         var mode = AppText.Common($"StoryCardModeText{Card.CardMode}");
         Node.ShowPartIfPresent("Mode", !Card.IsAboutVillain && group.Length > 1);
         Node.SetTextIfPresent("Mode", mode);
@@ -263,6 +260,12 @@ public sealed class StoryCardCard : EngineBehaviour
             : group.Length < 2 ? mode
             : AppText.Common("StoryCardNumber", Array.IndexOf(group, Card) + 1));
         FitTitleBesideNumber();
+    }
+
+    private void SetTitleAndWords(string? title, string? words)
+    {
+        Node.SetText("Title", title);
+        Node.SetText("Words", words);
     }
 
     /// <summary>Gives the title all the space to the right of the number.</summary>
