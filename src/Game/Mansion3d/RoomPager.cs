@@ -11,6 +11,9 @@ public sealed class RoomPager : EngineBehaviour
     /// <summary>The template of a <see cref="RoomView"/>. Three of them form a column: the middle one, the one above and the one below.</summary>
     public Template? RoomTemplate;
 
+    /// <summary>The parent of the parts that reach beyond the rooms' edges. It lies in front of all rooms.</summary>
+    public Node? OverhangRoot;
+
     private readonly List<RoomView> roomViews = [], leavingRoomViews = [];
     private MansionScene? house;
     private Vector3 restPosition;
@@ -25,7 +28,7 @@ public sealed class RoomPager : EngineBehaviour
     public void Show(MansionScene house, MansionRoom room)
     {
         this.house = house;
-        foreach (var view in roomViews) view.Node.DestroyNow();
+        foreach (var view in roomViews) DestroyRoomView(view);
         roomViews.Clear();
         AddRoomViewColumn(room, Vector2.Zero);
         slideProgress = 1;
@@ -71,11 +74,28 @@ public sealed class RoomPager : EngineBehaviour
         Node.LocalPosition = restPosition - new Vector3(slid, 0);
         MoveLowerCharactersUp(slid.Y);
         if (IsMoving) return;
-        foreach (var view in leavingRoomViews) view.Node.DestroyNow();
+        foreach (var view in leavingRoomViews) DestroyRoomView(view);
         leavingRoomViews.Clear();
         CropSurroundings(ImageFillDirection.Whole, ImageFillDirection.Whole);
         foreach (var view in roomViews) view.Node.LocalPosition -= new Vector3(fullSlideDistance, 0);
         Node.LocalPosition = restPosition;
+    }
+
+    protected override void LateUpdate()
+    {
+        foreach (var view in roomViews.Concat(leavingRoomViews))
+        {
+            if (view.Overhang is not { } overhang) continue;
+            overhang.SetParent(OverhangRoot);
+            overhang.SetActive(view.Node.IsActive);
+            overhang.WorldPosition = view.Node.WorldPosition;
+        }
+    }
+
+    private static void DestroyRoomView(RoomView view)
+    {
+        view.Overhang?.DestroyNow();
+        view.Node.DestroyNow();
     }
 
     private void CropSurroundings(ImageFillDirection before, ImageFillDirection after)

@@ -14,6 +14,9 @@ public sealed class RoomView : EngineBehaviour
     /// <summary>Roof, floor and lawn, which extend beyond the room. They are shortened on one side while rooms slide sideways.</summary>
     public Image[] SurroundingImages = [];
 
+    /// <summary>The parts that reach beyond the room's edges. A <see cref="RoomPager"/> moves them in front of the neighbouring rooms.</summary>
+    public Node? Overhang;
+
     public MansionRoom? Room { get; private set; }
 
     /// <summary>The node to move in order to move the room with everything around it.</summary>
@@ -40,7 +43,7 @@ public sealed class RoomView : EngineBehaviour
     /// <summary>Lets scissors cut out the front of the room, which then falls towards the player.</summary>
     public IEnumerator<Wait?> CoCutOpen()
     {
-        if (Node.FindByPath("Plan") is not { } plan || plan.GetInChildren<SheetScissors>(true) is not { } scissors) yield break;
+        if (Node.FindByPath("Plan") is not { } plan || Overhang?.GetInChildren<SheetScissors>(true) is not { } scissors) yield break;
         plan.ShowPart("Words", false);
         plan.ShowPart("Eye", false);
         yield return StartRoutine(scissors.CoCut());
@@ -66,6 +69,8 @@ public sealed class RoomView : EngineBehaviour
         Node.ShowPart("Free", isOpen && room.OwnerId == 0);
         Node.ShowPart("Locked", room.IsLock);
         Node.ShowPart("Plan", room.IsUnlock);
+        Overhang?.ShowPart("Waiting", room.IsLock);
+        Overhang?.ShowPart("Cutting", room.IsUnlock);
         if (room.IsLock)
             Node.SetText("Level", AppText.Common(
                 "MansionLocked", ResourceManager.MansionDatabase.GetMansionExpDataByRoomId(room.Id)?.MansionLevel ?? 0));

@@ -91,7 +91,7 @@ public sealed class PremiumRoomList : PageBase
     private IEnumerator<Wait?> CoCutOpenHall(PremiumRoomInfo hall)
     {
         if (FindHallNode(hall) is not { } banner || banner.FindDeep("Closed") is not { } sheet
-            || sheet.GetInChildren<SheetScissors>(true) is not { } scissors)
+            || banner.GetInChildren<SheetScissors>(true) is not { } scissors)
             yield break;
         banner.ShowPart("Open", false);
         yield return StartRoutine(scissors.CoCut());
