@@ -201,7 +201,7 @@ public sealed class BattleRuleSetTests : IDisposable
         Assert.Equal((453, 2), Outcome(fighter.End(card, result)));
     }
 
-    /// <summary>A player must not gain by waiting for a while before sending a made-up score.</summary>
+    /// <summary>A higher score needs more popped pieces. Waiting for a while before sending it isn't enough.</summary>
     [Fact]
     public void NoContestIsWonByWaiting()
     {
@@ -210,7 +210,7 @@ public sealed class BattleRuleSetTests : IDisposable
         server.Clock.Time += TimeSpan.FromMinutes(10);
         var result = fighter.MakeResult(isVictory: true);
         (result.score, result.normal_sum_damage) = (8_388_608, 8_388_608);
-        (result.delete_piece_leader, result.delete_block) = (4000, 5000);
+        (result.delete_piece_leader, result.delete_block) = (400, 500);
         result.ex_str = result.DigestOf(TestMaster.LineUp);
         Assert.Equal((453, 2), Outcome(fighter.End(card, result)));
     }

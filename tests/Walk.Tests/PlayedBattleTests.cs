@@ -39,6 +39,20 @@ public sealed class PlayedBattleTests
         }
     }
 
+    /// <summary>The rules of this bingo card's enemy multiply the damage, and so does the leader's skill.</summary>
+    [Fact]
+    public void TheServerAcceptsTheHighDamageOfAnEventBingo()
+    {
+        const int bingo = 102;
+        const ulong leader = 10010001;
+        var card = state.Master.StoryCardDatabase.GetCardById(bingo)!;
+        var enemy = state.Master.CharacterDatabase.Enemies.GetEnemyData(card.MissionIds![0].EnemyId)!;
+        var plan = new BattlePlan { Card = card, CardStep = card.MissionIds[0], Enemy = enemy, UnitIds = [leader, .. BoardWorld.Friends.Skip(1)] };
+        var board = new BoardWorld(1, state, plan);
+        new HintPlayer(board.Start(), 1) { UsesSkills = true, ConsideredPieces = 6, Pause = 20 }.Play(10_000);
+        Check(board, plan);
+    }
+
     private BattlePlan MakePlan(Random random, BattleMode mode)
     {
         var characters = state.Master.CharacterDatabase;
@@ -76,7 +90,8 @@ public sealed class PlayedBattleTests
         var check = new ResultChecker(
             board.World.Frame * BoardWorld.Step, stage.StageInfo.BattlePlan.Power.GetHitPower(0),
             stage.StageInfo.IsEnemyUnbeatable ? 0 : stage.StageInfo.BossHP, plan.Enemy.BonusScore,
-            state.Master.GlobalDatabase.GetGlobalSettings().GetBattleSecondsAgainst(plan.Enemy));
+            state.Master.GlobalDatabase.GetGlobalSettings().GetBattleSecondsAgainst(plan.Enemy),
+            state.Master.CharacterDatabase.Enemies.GetEnemyRuleSet(plan.Enemy.RuleSetId)!.MaxDamageFactor);
         Assert.True(check.IsPossible(result), $"{check} {RecordSerializer.WriteText<object>(result)}");
         Assert.Equal(
             stage.BattleResult.RushCoin,

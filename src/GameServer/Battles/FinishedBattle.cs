@@ -79,8 +79,10 @@ internal sealed class FinishedBattle
         foreach (var unit in Player.Units.All) raised.SetUnitFromRow(unit);
         var team = Battle.unit_ids.Select(characters.GetUnitData).ToArray();
         var power = TeamPower.Calculate(Master, raised, Player.Player.mansion_level, team, Card.Id, Battle.is_score_boosted).GetHitPower(0);
+        var rules = characters.Enemies.GetEnemyRuleSet(characters.Enemies.GetEnemyData(Battle.enemy_id)?.RuleSetId ?? 0);
         return new ResultChecker(
-            (Call.JapanNow - DateText.ParseOrDefault(Battle.started)).TotalSeconds, power, Battle.health, Battle.bonus_score, Battle.seconds);
+            (Call.JapanNow - DateText.ParseOrDefault(Battle.started)).TotalSeconds, power, Battle.health, Battle.bonus_score, Battle.seconds,
+            rules?.MaxDamageFactor ?? 1);
     }
 
     private void Award(BattleResultResponse reply)

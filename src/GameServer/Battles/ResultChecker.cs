@@ -6,28 +6,30 @@ namespace Rokkaku.GameServer.Battles;
 /// <param name="Health">The damage that a victory needs; 0 where only the score counts.</param>
 /// <param name="BonusScore">The points that a victory over this enemy adds to the score.</param>
 /// <param name="ClockSeconds">The battle's time limit in seconds, without the boost that extends it.</param>
-internal sealed record ResultChecker(double Seconds, ulong Power, ulong Health, ulong BonusScore, double ClockSeconds)
+/// <param name="DamageFactor">The highest factor by which the enemy's rules multiply damage.</param>
+internal sealed record ResultChecker(double Seconds, ulong Power, ulong Health, ulong BonusScore, double ClockSeconds, float DamageFactor)
 {
-    /// <summary>The longest playing time in seconds that counts. The time since the start may be longer, because a battle can be paused.</summary>
-    private const double MaxCountedPlaySeconds = 600;
+    /// <summary>
+    /// The longest playing time in seconds that counts. The time since the start may be longer, because a battle can be paused. Good players can make
+    /// a battle last for many minutes, as the clock usually stands during a fever.
+    /// </summary>
+    private const double MaxCountedPlaySeconds = 3600;
 
     /// <summary>The fewest seconds for a victory, including the battle's opening and the villain's fall.</summary>
     private const double MinVictorySeconds = 5;
     private const int FullBoardPieceCount = 36;
-    private const int MaxPiecesASecond = 15;
+    private const int MaxPiecesASecond = 30;
 
     /// <summary>The most pieces that are accepted for one rush, whose clock runs for at most 14 seconds.</summary>
-    private const int MaxPiecesARush = 300;
+    private const int MaxPiecesARush = 600;
 
-    /// <summary>The highest accepted damage for each popped piece and for each second, in multiples of the team's power.</summary>
-    private static readonly (ulong Piece, ulong Second) VillainDamageRateLimits = (10, 30);
-
-    /// <summary>Like <see cref="VillainDamageRateLimits"/>, for battles where only the score counts.</summary>
-    private static readonly (ulong Piece, ulong Second) ScoreDamageRateLimits = (3, 6);
+    /// <summary>
+    /// The highest accepted damage for each popped piece, in multiples of the team's power, before the enemy's rules multiply it. Most teams deal less
+    /// than 1. But some skills raise the damage with each group of a fever, so that a quick player deals more than 10 in a long one.
+    /// </summary>
+    private const double MaxDamageRate = 100;
 
     private double PlaySeconds => Seconds < 0 ? MaxCountedPlaySeconds : Math.Min(Seconds, MaxCountedPlaySeconds);
-
-    private (ulong Piece, ulong Second) DamageRateLimits => Health == 0 ? ScoreDamageRateLimits : VillainDamageRateLimits;
 
     public bool IsPossible(BattleResultRequest result) =>
         result.win_flag is 0 or 1 && result.rush_time is 0 or 1 && result.reduce_hp is >= 0 and <= 100
@@ -56,10 +58,9 @@ internal sealed record ResultChecker(double Seconds, ulong Power, ulong Health, 
 
     private bool IsDamagePossible(BattleResultRequest result)
     {
-        var hits = Math.Min((ulong)(FullBoardPieceCount + result.delete_block) * DamageRateLimits.Piece,
-            (ulong)PlaySeconds * DamageRateLimits.Second);
+        var most = (FullBoardPieceCount + result.delete_block) * MaxDamageRate * DamageFactor * Power;
         var (fever, normal) = (result.fever_sum_damage, result.normal_sum_damage);
-        return fever <= hits * Power && normal <= (hits * Power) - fever
+        return (double)fever + normal <= most
             && result.fever_max_damage <= fever && result.normal_max_damage <= normal
             && result.score <= fever + normal + (result.IsVictory ? BonusScore : 0)
             && (Health == 0 || (ulong)result.reduce_hp * Health <= ((fever + normal) * 100) + Health);
