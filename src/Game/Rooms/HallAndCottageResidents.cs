@@ -9,7 +9,7 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
     private const int MinSkillLevelToVisit = 3, MaxVisitors = 6;
 
     private readonly Dictionary<int, UnitInfo[]> visitors = [];
-    private readonly Dictionary<(int Room, ulong Unit), CharacterTalk> chosenTalkLines = [];
+    private readonly Dictionary<int, (UnitInfo[] Speakers, CharacterTalk[] Lines)> talksByRoom = [];
     private readonly HashSet<int> roomsWithNewResidents = [];
 
     private CharacterDatabase CharacterDatabase => player.Master.CharacterDatabase;
@@ -28,24 +28,24 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
         return visitors.TryGetValue(room.prm_room_no, out var known) ? known : visitors[room.prm_room_no] = ChooseVisitors(room.prm_room_no);
     }
 
-    /// <summary>Returns a line for each character, in their order. If possible, lines that are chosen at the same time make a conversation.</summary>
+    /// <summary>
+    /// Returns a line for each character, in their order. If possible, the lines make a conversation. As they may answer one another, all are chosen
+    /// anew when somebody has come or left.
+    /// </summary>
     public CharacterTalk[] GetLinePerSpeaker(int room, UnitInfo[] speakers)
     {
-        if (speakers.Length == 1)
-            StoreTalkLine(room, speakers[0], GetTalkLine(room, speakers[0]) ?? PickTalkLine(speakers[0], TalkPatternCategory.Monologue));
-        else if (speakers.Length > 1 && (GetTalkLine(room, speakers[0]) is null || GetTalkLine(room, speakers[1]) is null))
-            PlanConversation(room, speakers);
-        return [.. speakers.Select(unit => GetTalkLine(room, unit) is { Text.Length: > 0 } line
+        if (talksByRoom.TryGetValue(room, out var talk) && talk.Speakers.SequenceEqual(speakers)) return talk.Lines;
+        CharacterTalk[] lines = [.. ChooseLines(speakers).Select(line => line is { Text.Length: > 0 }
             ? line
             : new() { Window = "Neutral", Text = player.Master.TextDatabase.GetCommonText("PremiumSubDialog") })];
+        talksByRoom[room] = (speakers, lines);
+        return lines;
     }
 
     /// <summary>Notes that the player has changed who lives in a hall.</summary>
     public void NoteNewResidents(int room)
     {
         roomsWithNewResidents.Add(room);
-        // Forgets all lines, because some may answer a character who has just left.
-        chosenTalkLines.Clear();
         // Characters who live in a hall can't visit one, so this forgets each group of visitors to which such a character belongs.
         var moved = GetCharacterIdsInHalls();
         foreach (var (hall, there) in visitors.ToArray())
@@ -56,7 +56,7 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
     public void LetTalkAgain(int room)
     {
         roomsWithNewResidents.Remove(room);
-        foreach (var line in chosenTalkLines.Keys.Where(line => line.Room == room).ToArray()) chosenTalkLines.Remove(line);
+        talksByRoom.Remove(room);
     }
 
     /// <summary>Returns the ids of all characters who live in a hall.</summary>
@@ -84,18 +84,15 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
     private bool NeedsVisitors(PremiumRoomInfo hall) => !HasNewResidents(hall.prm_room_no)
         && !visitors.ContainsKey(hall.prm_room_no) && Array.TrueForAll(hall.reserved, static unit => unit == 0);
 
-    private void PlanConversation(int room, UnitInfo[] speakers)
+    private CharacterTalk?[] ChooseLines(UnitInfo[] speakers)
     {
+        if (speakers.Length < 2) return [.. speakers.Select(unit => PickTalkLine(unit, TalkPatternCategory.Monologue))];
         var patterns = Array.FindAll(CharacterDatabase.Talks.GetPremiumTalkPattern(0), pattern => speakers.Length > 2 || !NeedsThirdSpeaker(pattern));
         random.Shuffle(patterns);
         foreach (var pattern in patterns)
-        {
-            if ((PickTalkLine(speakers[0], pattern.Category1), PickTalkLine(speakers[1], pattern.Category2)) is not ({ } first, { } second)) continue;
-            StoreTalkLine(room, speakers[0], first);
-            StoreTalkLine(room, speakers[1], second);
-            foreach (var unit in speakers.Skip(2)) StoreTalkLine(room, unit, GetTalkLine(room, unit) ?? PickTalkLine(unit, pattern.Category3));
-            return;
-        }
+            if ((PickTalkLine(speakers[0], pattern.Category1), PickTalkLine(speakers[1], pattern.Category2)) is ({ } first, { } second))
+                return [first, second, .. speakers.Skip(2).Select(unit => PickTalkLine(unit, pattern.Category3))];
+        return new CharacterTalk?[speakers.Length];
     }
 
     /// <summary>Whether a pattern makes no sense without a third speaker: the first two make a suggestion each, and the third one decides.</summary>
@@ -104,11 +101,4 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
 
     private CharacterTalk? PickTalkLine(UnitInfo unit, int category) =>
         CharacterDatabase.Talks.GetPremiumBondsTalkById(unit.UnitId)?.PickLine(random, category);
-
-    private CharacterTalk? GetTalkLine(int room, UnitInfo unit) => chosenTalkLines.GetValueOrDefault((room, unit.UnitId));
-
-    private void StoreTalkLine(int room, UnitInfo unit, CharacterTalk? line)
-    {
-        if (line is not null) chosenTalkLines[(room, unit.UnitId)] = line;
-    }
 }

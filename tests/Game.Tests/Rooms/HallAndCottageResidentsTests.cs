@@ -110,8 +110,13 @@ public class HallAndCottageResidentsTests
         Assert.True(Disagree(speakers));
         Assert.False(Disagree(speakers[..2]));
 
-        bool Disagree(UnitInfo[] there) => Enumerable.Range(0, 60).Select(seed => Open(seed).GetLinePerSpeaker(Hall, there))
-            .Any(static lines => lines[0].Category == Proposal && lines[1].Category == Proposal);
+        // All three have talked before. Those who are still there must not repeat what only made sense then.
+        bool Disagree(UnitInfo[] there) => Enumerable.Range(0, 60).Select(Open).Any(memory =>
+        {
+            memory.GetLinePerSpeaker(Cottage, speakers);
+            var lines = memory.GetLinePerSpeaker(Cottage, there);
+            return lines[0].Category == Proposal && lines[1].Category == Proposal;
+        });
     }
 
     private static string ReadTable(string name) => File.ReadAllText(Path.Combine(GameFiles.Content, "master", name + ".json"));
