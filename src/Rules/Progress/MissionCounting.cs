@@ -20,7 +20,7 @@ public static class MissionCounting
         ref var counter = ref progress.param[0];
         counter = mission.MissionRange == MissionRangeId.OneShot ? 0 : counter;
         progress.prev = counter;
-        if (HasNeededVictory(mission, result, ingame) && IsAboutPair(mission, leader, sub)) counter += GainOf(mission, result);
+        if (HasNeededVictory(mission, result, ingame) && AcceptsPair(mission, leader, sub)) counter += GainOf(mission, result);
     }
 
     private static bool HasNeededVictory(MissionInfo mission, BattleResultData? result, bool ingame) =>
@@ -29,7 +29,7 @@ public static class MissionCounting
     private static bool CountsPlays(MissionTypeId type) =>
         type is PlayCount or PlayCountChar or PlayCountAttr or PlayCountTeamChara or PlayCountTeamUnit or PlayCountTeamAttr;
 
-    private static bool IsAboutPair(MissionInfo mission, UnitInfo? leader, UnitInfo? sub)
+    private static bool AcceptsPair(MissionInfo mission, UnitInfo? leader, UnitInfo? sub)
     {
         var (leaderId, subId) = (leader?.UnitId ?? 0, sub?.UnitId ?? 0);
         return mission.MissionType switch
