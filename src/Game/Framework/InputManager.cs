@@ -54,8 +54,8 @@ public sealed class InputManager : EngineSingleton<InputManager>
     public static bool GetKeyUp(Key key) => IsEnabled && Input.WasKeyJustReleased(key);
 
     /// <summary>
-    /// Whether the back key (Escape) was released in this frame, while presses count, and is meant for this screen. Only one screen gets it: the
-    /// frontmost active one of those that have registered with <see cref="BackKey"/>, or if there is none, the first that asks.
+    /// Whether the back key (Escape) was released in this frame and is meant for this screen. False while presses are ignored. Only one screen gets
+    /// the key: the frontmost active one of those that have registered with <see cref="BackKey"/>, or if there is none, the first that asks.
     /// </summary>
     public static bool IsBackKeyFor(Component screen) => IsEnabled && AcceptsClicks && BackKey.ForWorld(screen.World).TryTakePressFor(screen);
 

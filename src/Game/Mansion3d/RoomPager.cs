@@ -130,8 +130,8 @@ public sealed class RoomPager : EngineBehaviour
     }
 
     /// <summary>
-    /// Raises the characters in the room below, so that their hair is visible. If a tall window or a slide shows more of that room, they are
-    /// raised less: otherwise they would seem to float.
+    /// Raises the characters in the room below, so that their hair is visible. If the game's window is tall, or
+    /// while the rooms slide, more of that room is visible. Then they are raised less: otherwise they would seem to float.
     /// </summary>
     private void MoveLowerCharactersUp(float slid = 0)
     {

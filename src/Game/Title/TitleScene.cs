@@ -73,7 +73,7 @@ public sealed class TitleScene : SceneBase
             while (menu.ChosenButton is null && !IsBackButtonOn()) yield return null;
             yield return StartRoutine(CoHandleButton(menu.ChosenButton));
             menu.ChosenButton = null;
-            // The server may have ended the session meanwhile.
+            // A refused request may have logged the player out meanwhile.
             isLeaving &= IsPlayerLoaded;
         }
         yield return FadeToScene(nameof(DownloadScene));

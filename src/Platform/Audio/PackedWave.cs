@@ -67,7 +67,7 @@ public sealed class PackedWave
     }
 
     /// <param name="into">Receives the samples, and must have space for all of them.</param>
-    /// <param name="ready">Called after each packet with the number of frames ready so far: 0 or negative before the sound itself begins.</param>
+    /// <param name="ready">Called after each packet with the number of frames ready so far. It is 0 or negative during the lead-in.</param>
     internal void Unpack(Span<short> into, Action<int> ready)
     {
         var decoder = OpusCodecFactory.CreateDecoder(Mixer.Rate, ChannelCount);

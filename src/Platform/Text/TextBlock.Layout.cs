@@ -164,8 +164,8 @@ public sealed partial class TextBlock
         return Fits;
     }
 
-    // Breaks the text into lines, if possible after sentences. Compared with breaks that ignore sentences, these must tear fewer phrases and fit
-    // into the area, or tear as many phrases and need no more lines.
+    // Breaks the text into lines, if possible after sentences. Ignores the ends of sentences if breaks there would tear more phrases, or tear as many
+    // but need more lines, or tear fewer but not fit into the area.
     private void BreakLines(float filled)
     {
         BreakLines(filled, false);

@@ -24,7 +24,7 @@ public sealed class Rush(PuzzleStage stage)
         stage.View.StartRush(stage.Clock.RemainingTime);
     }
 
-    /// <summary>Pops the pieces of one character as one combo, and takes the character out of the draw for new pieces.</summary>
+    /// <summary>Pops the pieces of the team's second helper as one combo, and takes this helper out of the draw for new pieces.</summary>
     public void RemoveCharaFromBoard()
     {
         if (stage.CharaList.ElementAtOrDefault(RemovedPiecesCharaIndex) is not { } chara) return;

@@ -354,7 +354,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
     /// <summary>
     /// Changes the targets around pieces of <see cref="SkillParameters.ChangePieceType"/>, not only around those that the skill has made. With the
-    /// range <c>Range_Random</c>, leaves out targets near an edge, and areas that would reach beyond it.
+    /// range <c>Range_Random</c>, leaves out pieces so near an edge that the skill's shape around them would reach beyond the board.
     /// </summary>
     private IEnumerator<Wait?> ConvertAroundPieceType()
     {

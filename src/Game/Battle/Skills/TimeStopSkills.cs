@@ -38,7 +38,7 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
     }
 
     /// <summary>
-    /// Sets what happens to new groups, also to those that bombs pop. Groups that would wait for the end of a fever first become ordinary ones.
+    /// Sets what happens to new groups, also to those that bombs pop. During a fever, groups don't wait for its end, but become ordinary ones.
     /// </summary>
     private void SetActionPerMatch(float skillRate, float feverRate, Action<ComboData> act)
     {

@@ -3,7 +3,10 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Shop.Points;
 
-/// <summary>Asks how often the player wants to accept an offer, and shows how many points or skill tickets will be left.</summary>
+/// <summary>
+/// Asks how often the player wants to accept an offer, shows how many points or skill tickets will be left, and makes the exchange. Its answer is 1
+/// if that has worked.
+/// </summary>
 public sealed class PointConfirmWindow : ModalWindow
 {
     /// <summary>The window shows one picture of the reward for each exchange, but no more than this number.</summary>
