@@ -23,11 +23,14 @@ internal sealed record ResultChecker(double Seconds, ulong Power, ulong Health, 
     /// <summary>The most pieces that are accepted for one rush, whose clock runs for at most 14 seconds.</summary>
     private const int MaxPiecesARush = 600;
 
+    /// <summary>The highest accepted damage for each popped piece, in multiples of the team's power, before the enemy's rules multiply it.</summary>
+    private const double MaxDamageRate = 20;
+
     /// <summary>
-    /// The highest accepted damage for each popped piece, in multiples of the team's power, before the enemy's rules multiply it. Most teams deal less
-    /// than 1. But some skills raise the damage with each group of a fever, so that a quick player deals more than 10 in a long one.
+    /// By how much each popped piece raises this limit. Some skills raise the damage with each group of a fever, and good players can keep a fever
+    /// going for minutes.
     /// </summary>
-    private const double MaxDamageRate = 100;
+    private const double DamageRateGrowth = 0.05;
 
     private double PlaySeconds => Seconds < 0 ? MaxCountedPlaySeconds : Math.Min(Seconds, MaxCountedPlaySeconds);
 
@@ -58,7 +61,8 @@ internal sealed record ResultChecker(double Seconds, ulong Power, ulong Health, 
 
     private bool IsDamagePossible(BattleResultRequest result)
     {
-        var most = (FullBoardPieceCount + result.delete_block) * MaxDamageRate * DamageFactor * Power;
+        var pieces = FullBoardPieceCount + result.delete_block;
+        var most = pieces * (MaxDamageRate + (pieces * DamageRateGrowth)) * DamageFactor * Power;
         var (fever, normal) = (result.fever_sum_damage, result.normal_sum_damage);
         return (double)fever + normal <= most
             && result.fever_max_damage <= fever && result.normal_max_damage <= normal
