@@ -19,7 +19,7 @@ public sealed class FurnishedRoom : EngineBehaviour
     public Template? FurnitureTemplate;
 
     /// <summary>
-    /// How far special furniture is moved from its usual place near the middle. The single rooms of a cottage need that place for the character.
+    /// How far special furniture is moved from its usual place near the middle, for example because the character in a cottage's room stands there.
     /// </summary>
     public Vector2 SpecialFurnitureOffset;
 

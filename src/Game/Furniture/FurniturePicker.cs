@@ -86,8 +86,8 @@ public sealed class FurniturePicker : EngineBehaviour
     private void FillPage(Node page, int number)
     {
         var isNew = page.Children.Count == 0;
-        // The first page of a series has one place for each kind of furniture. Second items of a kind and special furniture come on further pages.
-        // If the player owns only special items of a series, it has no such first page.
+        // The first page of a series has one place for each kind of furniture. Further items of a kind and special furniture are on later pages.
+        // A series of which the player owns only special items has no such first page.
         var hasKinds = IsBySeries && !isHall && itemsByPage[number][0] is not { IsSpecial: true }
             && (number == 0 || FurniturePageStyle.GetSeriesName(itemsByPage[number - 1]) != FurniturePageStyle.GetSeriesName(itemsByPage[number]));
         foreach (var (i, item) in itemsByPage[number].Index())

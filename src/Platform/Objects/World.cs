@@ -78,10 +78,10 @@ public sealed partial class World
 
     public Random Random { get; set; }
 
-    /// <summary>Whether the caller has chosen the seed of the random numbers, so that a run can be repeated.</summary>
+    /// <summary>Whether the constructor was given a seed for the random numbers, so that a run can be repeated.</summary>
     public bool IsSeeded { get; }
 
-    /// <summary>The folder in which the game stores its files. By default it is a temporary one, deleted unless the process is killed.</summary>
+    /// <summary>The folder in which the game stores its files. By default it is a temporary one, deleted when the process ends normally.</summary>
     public string DataFolder { get => field ??= Path.Combine(tempDataFolder.Value, Guid.NewGuid().ToString("N")); set; }
 
     public Preferences Preferences => preferences ??= new Preferences(Path.Combine(DataFolder, "preferences.json"), text => Log(text));
@@ -148,7 +148,7 @@ public sealed partial class World
     /// <summary>Throws an exception at the end of this frame. In the program it ends the game with a message.</summary>
     public void ThrowAtFrameEnd(Exception reason) => exceptionToThrow = reason;
 
-    /// <summary>Adds seconds that have passed without a frame to <see cref="ElapsedWallTime"/>, for example after the computer has slept.</summary>
+    /// <summary>Adds to <see cref="ElapsedWallTime"/> seconds that no frame plays, for example those in which the computer slept.</summary>
     public void AddElapsedWallTime(double seconds) => ElapsedWallTime += seconds;
 
     public void Step(int frames, float seconds)
