@@ -1,8 +1,8 @@
 namespace Rokkaku.Game.Framework;
 
 /// <summary>
-/// The states of a scene by number. If a state is reserved when a tick ends, the current state is left, and the reserved one begins in the next
-/// tick. In between there is no current state.
+/// Runs a scene as a series of numbered states. If a state is reserved when a tick ends, the current state is left, and the reserved one begins in
+/// the next tick. In between there is no current state.
 /// </summary>
 public sealed class StateMachine : EngineBehaviour
 {

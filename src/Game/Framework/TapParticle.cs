@@ -9,7 +9,7 @@ public sealed class TapParticle : Component
 
     public void Play(Vector3 at)
     {
-        // The size of the virtual screen changes when the game switches to landscape.
+        // The size of the virtual screen depends on the shape of the window, and on whether the game is in landscape.
         Get<CanvasScaler>()?.Reference = ScreenManager.Instance.VirtualScreenSize;
         Node.WorldPosition = at;
         Node.SetActive(false);

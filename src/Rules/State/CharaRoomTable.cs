@@ -23,7 +23,7 @@ public class CharaRoomTable : appSettingBase
 
     public void SetData(int room, ulong id) => SetData(room, id, FindData(room)?.Guest ?? 0);
 
-    /// <summary>Sets the owner and the guest of a room. An owner of 0 removes a room that is in the table.</summary>
+    /// <summary>Sets the owner and the guest of a room. If the room is already in the table, an owner of 0 removes it.</summary>
     public void SetData(int room, ulong id, ulong guest_id)
     {
         if (room is < 100 or > 999) return;

@@ -63,7 +63,7 @@ public class PlayerState
     /// <summary>The ids of the chosen story card and of the mission chosen on it. Each is 0 if there is none.</summary>
     public virtual int[] CurrentStorycard { get; set; } = [1, 0];
 
-    /// <summary>The number of floors of the mansion (index 0), and how many it had when the player's rows were last loaded (index 1).</summary>
+    /// <summary>The number of floors of the mansion (index 0), and how many of them needn't be announced any more (index 1).</summary>
     public virtual int[] FloorCount { get; set; } = [1, 1];
 
     /// <summary>Tables that older releases stored in files, with the names of these files.</summary>

@@ -32,7 +32,7 @@ public sealed class DialogInfo
     /// <summary>The expression of the character above the dialog, such as "plead". Empty for her usual one.</summary>
     public string Mood { get; set; } = "";
 
-    /// <summary>Whether the dialog opens by itself and asks for something. See <see cref="ModalWindow.IgnoresEarlyClicks"/>.</summary>
+    /// <summary>The dialog's <see cref="ModalWindow.IgnoresEarlyClicks"/>. Set this if the dialog opens by itself and asks for something.</summary>
     public bool IgnoresEarlyClicks { get; set; }
 
     /// <summary>The answer that the back key gives.</summary>

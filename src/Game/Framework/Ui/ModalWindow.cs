@@ -22,7 +22,7 @@ public abstract class ModalWindow : EngineBehaviour
     /// <summary>Whether the window has finished its opening animation and isn't closing.</summary>
     public bool IsReady => !IsClosing && (anim is null || anim.GetNormalizedTime() >= 1);
 
-    /// <summary>Whether the window is closing. Its buttons do nothing any more.</summary>
+    /// <summary>Whether the window is closing. A closing window ignores presses of its buttons.</summary>
     public bool IsClosing { get; private set; }
 
     /// <summary>
