@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Framework;
 
-/// <summary>Makes a rectangle as large as the area between its anchors.</summary>
+/// <summary>Gives the object's rectangle the size of the area between its anchors.</summary>
 public sealed class CanvasAdjuster : EngineBehaviour
 {
     protected override void OnStarted() => Node.GetOrAddRect().SizeDelta = default;

@@ -1,7 +1,7 @@
 namespace Rokkaku.Game.Framework;
 
 /// <summary>
-/// Scales a canvas to the window, and places it in front of the UI camera. Its depth and drawing order are those of its UiLayer plus the offsets.
+/// Fits a canvas to the view of the UI camera. UiLayer and the offsets determine its distance from the camera and its place in the drawing order.
 /// </summary>
 public sealed class CanvasResizer : EngineBehaviour
 {

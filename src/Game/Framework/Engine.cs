@@ -5,7 +5,10 @@ using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Game.Framework;
 
-/// <summary>Holds the UI camera and some managers. The first scene creates it, and it stays when the scene changes.</summary>
+/// <summary>
+/// Starts the game's services, and holds what all scenes share, such as the UI camera. The first scene creates this object, and it stays when the
+/// scene changes.
+/// </summary>
 public sealed class Engine : EngineSingleton<Engine>
 {
     /// <summary>Templates of managers like the AudioManager. Instantiated when the engine starts, as <see cref="EngineTemplates"/> are.</summary>

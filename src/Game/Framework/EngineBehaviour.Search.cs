@@ -6,7 +6,7 @@ public abstract partial class EngineBehaviour
     public T? FindComponentInChildren<T>(string targetName) where T : Component =>
         Node.GetAllInChildren<T>().Find(c => c.Node.Name == targetName);
 
-    /// <summary>Collects components by the number in their objects' names: for the base name "Slot", that of "Slot2" goes to index 2.</summary>
+    /// <summary>Collects components by the number at the end of their objects' names: if the base name is "Slot", index 2 is for "Slot2".</summary>
     public T?[] CollectComponentsInChildren<T>(string targetBaseName, int num) where T : Component
     {
         var places = new T?[num];

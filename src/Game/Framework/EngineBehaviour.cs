@@ -5,7 +5,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Framework;
 
-/// <summary>The base of nearly every component of the game: makes objects from templates, plays sounds.</summary>
+/// <summary>The base of nearly every component of the game: makes objects from templates, binds buttons, plays sounds.</summary>
 public abstract partial class EngineBehaviour : Component
 {
     /// <summary>Advances the component by a frame. Not called by the engine, but by the component that uses this one.</summary>
@@ -97,7 +97,7 @@ public abstract partial class EngineBehaviour : Component
         }
     }
 
-    /// <summary>Returns the angle between 0 and 360 degrees, in steps of a 65536th of a turn.</summary>
+    /// <summary>Brings an angle into the range from 0 to 360 degrees. The result is a multiple of a 65536th of a turn.</summary>
     public static float NormalizeUnsignedDegrees(float degrees) => ((int)(degrees / 360 * 65536) & 0xFFFF) / 65536f * 360;
 
     public static float NormalizeSignedDegrees(float degrees) => NormalizeUnsignedDegrees(degrees) - 180;

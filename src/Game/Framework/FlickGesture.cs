@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Rokkaku.Game.Framework;
 
-/// <summary>Detects a drag of one finger over a certain distance, and forgets it a moment later. Its owner must call Update in every frame.</summary>
+/// <summary>
+/// Detects a drag of one finger over a certain distance. Forgets it a moment later, or as soon as the finger is lifted. Its owner must call Update
+/// in every frame.
+/// </summary>
 public sealed class FlickGesture
 {
     public float FlickTimeOutTime { get; private set; } = 0.1f;

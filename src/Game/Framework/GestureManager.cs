@@ -24,7 +24,10 @@ public sealed partial class GestureManager : EngineSingleton<GestureManager>
 
     public enum EPinchState { Pinch_None, Pinch_Standby, Pinch_Start, Pinch_Continue, Pinch_End }
 
-    /// <summary>The sum of the speeds of ended swipes. Points against the fingers' movement. A length above 1 slowly shrinks.</summary>
+    /// <summary>
+    /// The sum of the speeds of all swipes that have ended since the last <see cref="ResetSwipe"/>. Points against the fingers' movement. While it is
+    /// longer than 1, it slowly shrinks.
+    /// </summary>
     public static Vector3 SwipeVector => Instance.swipeVector;
 
     public static bool IsSwiping => Instance.swipeState != ESwipeState.Swipe_None;

@@ -5,7 +5,7 @@ using Rokkaku.Platform.Drawing;
 namespace Rokkaku.Game.Mansion3d;
 
 /// <summary>
-/// Circles the house as the finger moves, and stops in front of one of its eight sides. The camera looks down without perspective, as the
+/// Lets the player turn the house and scroll from floor to floor, and zooms to single rooms. The camera looks down without perspective, as the
 /// house is drawn: what is farther away appears higher.
 /// </summary>
 public sealed class MansionCamera : EngineBehaviour
@@ -26,8 +26,9 @@ public sealed class MansionCamera : EngineBehaviour
     private const int FlickSampleCount = 5;
 
     /// <summary>
-    /// The last positions at which the finger was slow: sideways or, while the drag only scrolls the house, up and down. At first, only the one where
-    /// it went down. A flick is measured from their average to the position of the finger when the drag ends.
+    /// The last positions at which the finger was slow. Its speed is measured sideways or, while the drag only scrolls the house, up and down. At
+    /// first, the queue only holds the position at which the finger went down. A flick is measured from the average of these positions to the
+    /// position of the finger when the drag ends.
     /// </summary>
     private readonly Queue<Vector2> recentFingerPositions = new();
     private readonly HouseRotation houseRotation = new();
@@ -47,10 +48,10 @@ public sealed class MansionCamera : EngineBehaviour
     /// <summary>The number of floors that the player can scroll to.</summary>
     public int FloorCount { set => scroll.FloorCount = value; }
 
-    /// <summary>How far the house is moved down on the screen, in units: by scrolling, less HouseShiftUp. 0 if it is drawn into a picture.</summary>
+    /// <summary>How far the house is moved down on the screen, in units: by scrolling, minus HouseShiftUp. 0 if it is drawn into a picture.</summary>
     public float HouseShiftDown => drawsIntoPicture ? 0 : scroll.ScrolledHeight - HouseShiftUp;
 
-    /// <summary>How far a small house and its surroundings are moved up, in units, so that the sky isn't empty.</summary>
+    /// <summary>How far a small house and its surroundings are moved up, in units, so that there is less empty sky above the house.</summary>
     public float HouseShiftUp { get; set; }
 
     public bool IsMoving => Nearness > 0 || isDragging || houseRotation.IsTurning || scroll.IsGliding;
@@ -88,7 +89,7 @@ public sealed class MansionCamera : EngineBehaviour
 
     public bool IsZooming => Nearness != (CurrentZoomId == 0 ? 0 : 1);
 
-    /// <summary>Glides to a room, or back to the whole house for 0. If another room covers the house already, the camera jumps.</summary>
+    /// <summary>Glides to a room, or back to the whole house for 0. If the camera already shows another room from near, it jumps instead.</summary>
     public void Zoom(int room_no)
     {
         CurrentZoomId = room_no;
