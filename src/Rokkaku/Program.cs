@@ -30,7 +30,7 @@ catch (Exception failure)
     return 1;
 }
 
-// Closes the window, so that the server and the player's files are closed in order.
+// Closes the window, so that the server and the player's files are closed properly.
 static void Close(PosixSignalContext signal)
 {
     signal.Cancel = true;

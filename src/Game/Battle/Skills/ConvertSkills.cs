@@ -354,7 +354,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
     /// <summary>
     /// Changes the targets around pieces of <see cref="SkillParameters.ChangePieceType"/>, not only around those that the skill has made. With the
-    /// range <c>Range_Random</c>, leaves out pieces so near an edge that the skill's shape around them would reach beyond the board.
+    /// range <c>Range_Random</c>, skips pieces that are too near an edge of the board for the skill's shape.
     /// </summary>
     private IEnumerator<Wait?> ConvertAroundPieceType()
     {
