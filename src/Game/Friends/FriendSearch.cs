@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Rokkaku.Game.Friends;
 
-/// <summary>Finds a player by number.</summary>
+/// <summary>Asks for the number of another player, and shows that player's profile.</summary>
 public sealed class FriendSearch : ModalWindow
 {
     private const int DigitCount = 12;

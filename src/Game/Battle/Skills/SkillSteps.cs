@@ -50,7 +50,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     /// <summary>Returns the shape for this use of the skill. Each use takes the next shape; after the last one the first follows again.</summary>
     protected Shape? GetShapeByUseLooped() => GetShapeByUseIndex((int)ParamC == 0 ? EarlierUseCount : EarlierUseCount % (int)ParamC);
 
-    // Steps that work on areas. Depending on the range, an area can also be a single piece.
+    // Steps that work on areas. Depending on how the skill picks pieces, an area can also be a single piece.
 
     /// <summary>Pops the pieces of one area in each round, as a group of their own.</summary>
     /// <param name="basis">After this number of rounds there is an extra pause, unless the last of them is skipped. With 0 there is none. The pieces

@@ -40,10 +40,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
 
     protected TargetPicker Picker => field ??= new TargetPicker(Skill, this);
 
-    /// <summary>
-    /// Waits until all work started by <see cref="RunInBackground"/> is finished, such as changes of pieces, and the delays of the skill's effects
-    /// have passed.
-    /// </summary>
+    /// <summary>Waits until all background work, such as changes of pieces, is finished and all effects of the skill have started.</summary>
     protected Wait UntilBackgroundWorkEnds => Wait.Until(() => backgroundRoutineCount < 1 && Effects.DelayedEffectCount < 1);
 
     protected Wait WaitBetweenRounds => Wait.Seconds(Effects.LockOnInterval);
@@ -95,7 +92,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     protected IEnumerator<Wait?> RunEraseSteps(params IEnumerator<Wait?>[] steps) =>
         RunSteps(steps, true, LongEndDelay, Stage.Skills.PostSkillSpawnPause + LongEndDelay);
 
-    /// <summary>Like <see cref="RunEraseSteps"/>, but new pieces can fall before all steps are finished.</summary>
+    /// <summary>Like <see cref="RunEraseSteps"/>, but new pieces can fall while a step lets the player keep playing.</summary>
     protected IEnumerator<Wait?> RunEraseWhileSpawning(params IEnumerator<Wait?>[] steps) =>
         RunSteps(steps, false, ShortEndDelay, Stage.Skills.PostSkillSpawnPause + ShortEndDelay);
 
