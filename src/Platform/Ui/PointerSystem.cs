@@ -5,7 +5,7 @@ namespace Rokkaku.Platform.Ui;
 /// <summary>Turns touches into events for the nodes that lie under them.</summary>
 public sealed class PointerSystem
 {
-    // In pixels of a window whose shorter side has 640. A finger moves a little while it taps.
+    // How far a touch must move to become a drag, in pixels of a window whose shorter side has 640. A finger moves a little while it taps.
     private const float DragThreshold = 10;
     private readonly World world;
     private readonly Dictionary<long, PointerEvent> pointers = [];

@@ -1,6 +1,6 @@
 namespace Rokkaku.Platform.Ui;
 
-/// <summary>Scrolls content that is larger than the view: by finger, with inertia and soft ends, by mouse wheel, or by code.</summary>
+/// <summary>Scrolls content that is larger than the view. The player can drag the content, turn the mouse wheel or use a scroll bar.</summary>
 public sealed class ScrollView : Component, IDragHandler, IScrollHandler
 {
     private const float SpringBackSeconds = 0.1f, WheelStep = 60, MinSpeed = 60;
@@ -27,7 +27,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
     // Content that has nearly stopped doesn't count: its buttons are easy to hit.
     public bool IsMoving => velocity.Length() > MinSpeed;
 
-    /// <summary>The position from 0 to 1, to the right and upwards: the top is 1. Beyond the ends, it can be below 0 or above 1.</summary>
+    /// <summary>The position: 0 is the left or bottom end, 1 the right or top end. Beyond the ends, it can be below 0 or above 1.</summary>
     public Vector2 NormalizedPosition
     {
         get
@@ -52,7 +52,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
     }
 
     /// <summary>
-    /// Scrolls smoothly to the right and down, by multiples of the visible area. If the content is still moving, this adds to the distance that is
+    /// Scrolls smoothly by multiples of the visible area: X to the right, Y down. If the content is still moving, this adds to the distance that is
     /// left.
     /// </summary>
     public void ScrollByViews(Vector2 views)

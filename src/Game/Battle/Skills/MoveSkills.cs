@@ -192,7 +192,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         return hasMoved;
     }
 
-    // Returns the shape's nearest space in the same column or row, or null. Among equally near ones, the column comes first.
+    // Returns the shape's nearest space in the same column or row, or null. If both have one that is equally near, returns the one in the column.
     private static HexSpace? FindNearestAlignedSpace(HexSpace from, List<HexSpace> shape)
     {
         var nearest = shape.FindAll(s => s.X == from.X || s.Y == from.Y)

@@ -58,7 +58,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
 
     public int SkillUseCount { get; private set; }
 
-    /// <summary>Whether the skill is waiting for a tap, so that its time doesn't run.</summary>
+    /// <summary>Whether the skill is waiting for a tap. Meanwhile, its timer stands still.</summary>
     public bool IsSkillInputing { get; internal set; }
 
     /// <summary>Whether the skill lets the board react to new touches while it runs.</summary>
@@ -66,7 +66,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
 
     public bool DisableTapPiece { get; internal set; }
 
-    /// <summary>Whether battle time stands still because of this skill.</summary>
+    /// <summary>Whether the skill has stopped battle time to let the player move or tap pieces.</summary>
     public bool HasStoppedTime { get; internal set; }
 
     /// <summary>Whether the skill itself decides which pieces are greyed out.</summary>
@@ -162,8 +162,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     }
 
     /// <summary>
-    /// Sets how many more seconds the skill stays active. While the player can keep playing, these seconds pass only when
-    /// <see cref="BattleClock.GameTick"/> runs.
+    /// Sets how many more seconds the skill stays active. While the player can keep playing, <see cref="BattleClock.GameTick"/> counts them down.
     /// </summary>
     internal void SetActiveSeconds(float seconds) => effectTimer = seconds;
 
