@@ -49,8 +49,8 @@ public sealed partial class DrawContext
     }
 
     /// <summary>
-    /// Draws one drawable of a canvas. A translucent figure waits while the next drawables lie behind it, so that they shine through, but no longer
-    /// than until a group or mask begins or ends.
+    /// Draws one drawable of a canvas. A translucent figure is held back while the next drawables lie behind it, so that they shine through. It is
+    /// drawn at the latest when a group or mask begins or ends, or at the end of the canvas.
     /// </summary>
     internal void DrawOrDefer(Drawable drawable)
     {

@@ -4,7 +4,7 @@ namespace Rokkaku.Platform.Drawing;
 internal readonly record struct DrawStep(CanvasDrawList.StepKind Kind, Component Component)
 {
     /// <summary>
-    /// The first active drawable on a mask's node, if any. An image with a sprite gives the mask its shape; otherwise the node's area does.
+    /// The first active drawable on a mask's node, if any. If this is an image with a sprite, it shapes the mask; otherwise the node's area does.
     /// </summary>
     public Drawable? MaskShape { get; init; }
 }

@@ -10,8 +10,8 @@ public abstract class Drawable : Component
     public Material? Material { get; set; }
 
     /// <summary>
-    /// The drawing order in the sorting group or, without one, among all things outside of canvases. Higher numbers are drawn later. Opaque meshes
-    /// ignore it.
+    /// The drawing order of a drawable outside of canvases. It counts within the sorting group or, without one, among all that the camera draws,
+    /// canvases included. Higher numbers are drawn later. Opaque meshes ignore it.
     /// </summary>
     public int SortingOrder { get; set; }
 

@@ -9,7 +9,7 @@ public sealed class GameLoop : IDisposable
 {
     private const float LongestFrame = 0.1f;
 
-    /// <summary>If more time passes between two frames, the computer is taken to have slept.</summary>
+    /// <summary>If more time than this passes between two frames, the computer is taken to have slept.</summary>
     private static readonly TimeSpan MinDetectedComputerSleep = TimeSpan.FromSeconds(5);
 
     private readonly PicturePreloader preloader = new();

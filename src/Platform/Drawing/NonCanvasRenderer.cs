@@ -5,8 +5,9 @@ using Rokkaku.Platform.Ui;
 namespace Rokkaku.Platform.Drawing;
 
 /// <summary>
-/// Draws the drawables that aren't on a canvas. For each camera, opaque meshes and figures come first. Then all but these meshes follow by sorting
-/// order, those with the same order from far to near. Opaque things hide what lies behind them until the depth buffer is cleared for a canvas.
+/// Draws the drawables that aren't on a canvas. For each camera, opaque meshes and figures come first. Then everything but these meshes is drawn
+/// by sorting order, so these figures are drawn twice. Things with the same order are drawn from far to near. Opaque things hide what lies behind
+/// them until the depth buffer is cleared for a canvas.
 /// </summary>
 internal sealed class NonCanvasRenderer(World world, DrawContext context)
 {

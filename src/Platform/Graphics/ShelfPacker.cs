@@ -34,7 +34,7 @@ internal sealed class ShelfPacker(int size)
         while (shelves.Count > 0 && shelves[^1].IsEmpty(size)) shelves.RemoveAt(shelves.Count - 1);
     }
 
-    // Leaves out used shelves much higher than the picture, which would waste space. Cuts an empty shelf to the height needed.
+    // Skips used shelves that are much higher than the picture, to save space. Cuts an empty shelf to the height needed.
     private Shelf? FindOrCutShelf(int width, int height)
     {
         var best = shelves

@@ -3,8 +3,8 @@ using Silk.NET.OpenGL;
 namespace Rokkaku.Platform.Graphics;
 
 /// <summary>
-/// An array of equally large layers in graphics memory. Even a single picture is such an array, so that the same shaders can draw all
-/// pictures, and pictures of different layers can share one draw call.
+/// An array of equally large layers in graphics memory. Pictures in different layers can share one draw call. Even a single picture is such an
+/// array, so that the same shaders can draw all pictures.
 /// </summary>
 public sealed unsafe class Texture : IDisposable
 {
@@ -30,7 +30,7 @@ public sealed unsafe class Texture : IDisposable
         SetParameter(TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
         SetParameter(TextureParameterName.TextureMinFilter, (int)(levels > 1 ? GLEnum.LinearMipmapNearest : GLEnum.Linear));
         SetParameter(TextureParameterName.TextureMaxLevel, levels - 1);
-        // Prefers sharp pictures to blurred ones: a smaller mipmap level is only used when a picture is shrunk further than usual.
+        // Prefers sharp pictures to blurred ones: as a picture shrinks, smaller mipmap levels are used later than usual.
         gl.TexParameter(TextureTarget.Texture2DArray, TextureParameterName.TextureLodBias, -0.4f);
     }
 

@@ -3,8 +3,8 @@ using Silk.NET.OpenGL;
 namespace Rokkaku.Platform.Graphics;
 
 /// <summary>
-/// Streams corners into graphics memory. Each batch is written behind the last one, so that the processor needn't wait for corners
-/// that are still being drawn. When the buffer is full, it starts again in fresh memory.
+/// Copies the corners of quads to graphics memory, and draws the quads. Each batch is written behind the last one, so that the processor needn't
+/// wait for corners that are still being drawn. When the buffer is full, the stream starts again in fresh memory.
 /// </summary>
 internal sealed unsafe class VertexStream : IDisposable
 {

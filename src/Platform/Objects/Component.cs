@@ -1,6 +1,8 @@
 namespace Rokkaku.Platform.Objects;
 
-/// <summary>A behaviour of a node. Templates can set, and clones copy, its public fields and settable properties, except for delegates.</summary>
+/// <summary>
+/// A behaviour of a node. Its public fields and settable properties can be set in templates and are copied to clones, unless they are delegates.
+/// </summary>
 public abstract class Component : IDestroyable
 {
     private bool isOn = true;
@@ -64,8 +66,8 @@ public abstract class Component : IDestroyable
     protected internal virtual void OnQuitting() { }
 
     /// <summary>
-    /// Called when the node becomes inactive, as when a parent is switched off, after the OnDisabled hooks of all components that become
-    /// inactive with it.
+    /// Called when the node becomes inactive, for example because a parent is switched off. By then, OnDisabled has been called for all components
+    /// that this makes inactive.
     /// </summary>
     protected internal virtual void OnTreeDisabled() { }
 

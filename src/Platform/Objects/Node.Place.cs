@@ -12,7 +12,7 @@ public sealed partial class Node
     private Matrix4x4 worldMatrix = Matrix4x4.Identity;
     private bool isMoved = true;
 
-    /// <summary>The node's rectangle on a canvas; null for nodes without one.</summary>
+    /// <summary>The node's rectangle, or null if it has none.</summary>
     public UiRect? Rect { get; private set; }
 
     /// <summary>A number that grows when the node may have moved since its WorldMatrix was last read.</summary>
