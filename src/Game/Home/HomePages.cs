@@ -87,8 +87,8 @@ public sealed class HomePages(HomeScene home)
         var ahead = PageDescription.Of(id).SendEarlyRequest?.Invoke();
         transition!.Out(true);
         // The pictures of the next page may have been freed since the player left it.
-        EngineBehaviour.PreloadPictures(pages.GetValueOrDefault(id)?.Node);
-        if (id == PageId.Mansion) EngineBehaviour.PreloadPictures(MansionScene.Instance?.Node);
+        if (id == PageId.Mansion) PreloadHousePictures();
+        else EngineBehaviour.PreloadPictures(pages.GetValueOrDefault(id)?.Node);
         SetAboveFooter(left, false);
         home.Tutorial.HideHeaderAndHighlight();
         // Header and footer don't fade: they already become those of the next page. After a page in landscape they wait until the next page is shown.
@@ -121,6 +121,8 @@ public sealed class HomePages(HomeScene home)
         InputManager.RestartEarlyClickGuard();
         home.ShowHeaderFooter();
         yield return Wait.Until(() => transition.IsInCompleted);
+        // Keeps the pictures of the house, because the player soon returns there. Loading them all again would delay that.
+        PreloadHousePictures();
         home.World.Assets.ReleaseUnused();
         home.ShowTutorialOrAnnouncements();
     }
@@ -149,6 +151,12 @@ public sealed class HomePages(HomeScene home)
         pages[id] = made;
         EngineBehaviour.PreloadPictures(made.Node);
         return made;
+    }
+
+    private void PreloadHousePictures()
+    {
+        EngineBehaviour.PreloadPictures(pages.GetValueOrDefault(PageId.Mansion)?.Node);
+        EngineBehaviour.PreloadPictures(MansionScene.Instance?.Node);
     }
 
     private void LeaveCurrent()
