@@ -4,7 +4,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>A picture on a piece that a skill has covered. It moves and grows with the piece, and disappears when the piece changes or pops.</summary>
+/// <summary>The picture on a piece that a skill has covered. Moves and grows with the piece, and disappears when the piece changes or pops.</summary>
 internal sealed class PieceCover : EngineBehaviour
 {
     private const int PieceSortingOrder = 60;
