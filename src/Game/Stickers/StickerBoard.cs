@@ -4,7 +4,8 @@ using Rokkaku.Rules.Collection;
 namespace Rokkaku.Game.Stickers;
 
 /// <summary>
-/// Shows the stickers of a layout, on the card of a deck or the board of a party. Their places are measured from the middle of this object.
+/// Shows the stickers of a layout, except for the background sheet, on the card of a deck or the board of a party. Their places are measured from
+/// the middle of this object.
 /// <code>board.Show(StickerLayout.OfCard(items, settings, rows));</code>
 /// </summary>
 public sealed class StickerBoard : EngineBehaviour

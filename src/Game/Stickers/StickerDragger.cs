@@ -11,7 +11,7 @@ public sealed class StickerDragger : EngineBehaviour
 {
     private const float LiftHeight = 40, Quickness = 60, FlightTime = 0.2f, ShadowAlpha = 0.35f, ShadowDistance = 14;
 
-    /// <summary>The least upward angle of a drag, in radians, that takes a sticker out of the album. A flatter drag can turn the pages.</summary>
+    /// <summary>Upward drags that are steeper than this angle, in radians, take a sticker out of the album. Others can turn the pages.</summary>
     private const float MinPickUpAngle = 0.17453292f;
 
     /// <summary>The handle by which the player turns and scales the chosen sticker.</summary>

@@ -6,7 +6,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.StoryCards;
 
-/// <summary>Lists the daily, weekly, permanent and event challenges with their rewards.</summary>
+/// <summary>Lists the daily, weekly, permanent and event challenges. The player also collects the rewards for finished ones here.</summary>
 public sealed class ChallengeWindow : ModalWindow
 {
     /// <summary>The tint of the flower mark on a challenge that isn't done yet.</summary>

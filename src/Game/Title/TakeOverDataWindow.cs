@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Title;
 /// <summary>Moves another account to this installation. The window's answer is 1 if it has also logged the player in.</summary>
 public sealed class TakeOverDataWindow : ModalWindow
 {
-    /// <summary>The number of characters in a player's number, as the game shows it, and in the password that goes with it.</summary>
+    /// <summary>The length of a player's number, as the game shows it, and of the password that goes with it.</summary>
     private const int Length = 12;
 
     public InputField? UserID, Password;
@@ -50,7 +50,7 @@ public sealed class TakeOverDataWindow : ModalWindow
         if (SuccessPage is not { IsActiveSelf: true }) base.OnBackKey();
     }
 
-    /// <summary>Fills both fields if the player pastes number and password together, as the menu of the other computer copies them.</summary>
+    /// <summary>Fills both fields if the player pastes number and password together, as the game's menu on the other computer copies them.</summary>
     private void SplitPasted(string pasted)
     {
         var letters = string.Concat(pasted.Where(static letter => !char.IsWhiteSpace(letter)));

@@ -27,7 +27,7 @@ public sealed class Explore : PageBase
 
     private enum ButtonId { Action, Also, Recall }
 
-    /// <summary>The number of expeditions possible at the same time for a player who buys all products on sale that raise it.</summary>
+    /// <summary>How many expeditions a player can have at the same time after buying all products on sale that raise this limit.</summary>
     private static int MaxExpeditionLimit => ResourceManager.GlobalDatabase.GetGlobalSettings().ExploreCountNum
         + ResourceManager.ProductDatabase.GetActiveProductAll().Sum(static product => product.add_explore_count_num);
 

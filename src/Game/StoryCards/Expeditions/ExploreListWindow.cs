@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.StoryCards.Expeditions;
 
-/// <summary>Lists the destinations for an expedition, near ones first.</summary>
+/// <summary>Lets the player choose the destination of an expedition. Near destinations come first.</summary>
 public sealed class ExploreListWindow : ModalWindow
 {
     public ExploreData[] Spots { get; set; } = [];

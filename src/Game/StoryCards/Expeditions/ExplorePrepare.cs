@@ -6,7 +6,10 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.StoryCards.Expeditions;
 
-/// <summary>The page for choosing who goes on an expedition. A tap in the list adds or removes a character; a tap on an icon removes it.</summary>
+/// <summary>
+/// The page for choosing the characters for an expedition and sending them off. A tap in the list adds or removes a character. A tap on an icon
+/// above the list removes that character.
+/// </summary>
 public sealed class ExplorePrepare : PageBase
 {
     private const int PlaceCount = 5;
