@@ -18,7 +18,7 @@ public sealed class CharaController : EngineBehaviour
     /// <summary>Whether to show the unit's totem in place of the unit.</summary>
     public bool IsTotem;
 
-    /// <summary>The figure's first motion, to which it can return after others.</summary>
+    /// <summary>The figure's first motion, to which it can return after others. It also starts when the figure is hidden and shown again.</summary>
     public ECharaMotion InitialMotion = ECharaMotion.Wait;
 
     /// <summary>Whether the figure returns to <see cref="InitialMotion"/> by itself after playing another motion.</summary>
@@ -68,6 +68,7 @@ public sealed class CharaController : EngineBehaviour
     {
         (UnitId, IsTotem) = (unitId, isTotem);
         Figure?.Figure = unitId == 0 ? null : LoadFigureAsset(unitId, isTotem);
+        Figure?.StartMovementName = GetMovementName(InitialMotion);
         PlayMotion(InitialMotion, 0);
         FitHeight();
     }

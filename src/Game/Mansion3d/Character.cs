@@ -107,6 +107,12 @@ public sealed class Character : EngineBehaviour
         UpdatePosition();
     }
 
+    // A figure loses its motion when its object is switched off, as when the room turns away from the camera.
+    protected override void OnEnabled()
+    {
+        if (state == State.Walk) PlayAnim(ECharaMotion.Walk);
+    }
+
     protected override void Update()
     {
         if (state == State.Walk) Walk();

@@ -73,6 +73,16 @@ public class CharaControllerTests
     }
 
     [Fact]
+    public void WhoIsShownAgainStartsWithTheInitialMotion()
+    {
+        chara.InitialMotion = ECharaMotion.Happy;
+        chara.Show(0);
+        chara.Node.SetActive(false);
+        chara.Node.SetActive(true);
+        Assert.Equal("happy", chara.Figure!.MovementName);
+    }
+
+    [Fact]
     public void AFlashIsStrongestInTheMiddleAndLeavesNothing()
     {
         chara.PlayColorFlash(1, Colour.White);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Mansion3d;
+using Rokkaku.Platform.Figures;
 
 namespace Rokkaku.Game.Tests.Mansion3d;
 
@@ -67,9 +68,22 @@ public class ResidentsTests
         Assert.Equal((Don, 0f), (residents.Guest!.Id, residents.Guest.Node.LocalPosition.Y));
     }
 
+    [Fact]
+    public void ResidentsGoOnWalkingWhenTheyAreShownAgain()
+    {
+        var owner = residents.Owner!;
+        owner.Show(Hinoko);
+        owner.SetWalk();
+        owner.Node.SetActive(false);
+        owner.Node.SetActive(true);
+        Assert.Equal("walk", owner.Body!.Figure!.MovementName);
+    }
+
     private static Character Make(string name)
     {
         var node = new Node(name);
-        return node.Add(new Character { Body = new Node("Figure", node).Add(new CharaController()), WalkTime = WalkTime });
+        var figure = new Node("Figure", node);
+        figure.Add(new FigureView());
+        return node.Add(new Character { Body = figure.Add(new CharaController()), WalkTime = WalkTime });
     }
 }
