@@ -32,8 +32,8 @@ internal sealed class PairDraft
     public bool ExceedsMaxStickerCost => !IsForChainCard && PlacedStickersCost > Pair.MaxStickerCost;
 
     /// <summary>
-    /// Whether a unit can't take the place to fill, because the other place has the same person in other clothes, or because another tower deck
-    /// has the unit.
+    /// Whether a unit can't take the place that the player is filling, because the other place has the same person in other clothes, or because
+    /// another tower deck has the unit.
     /// </summary>
     public bool IsTaken(UnitInfo unit) => Pair.IsBarred(unit.UnitId) || IsInOtherTowerDeck(unit);
 

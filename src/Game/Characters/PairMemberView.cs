@@ -3,7 +3,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Characters;
 
-/// <summary>A mirror that shows a member of a pair and what they can do. Its lamps are lit while this member is being chosen.</summary>
+/// <summary>A mirror that shows a member of a pair and what they can do. Its lamps are lit if the next chosen character takes this place.</summary>
 public sealed class PairMemberView : EngineBehaviour
 {
     private const float FlightTime = 0.2f;
@@ -33,7 +33,7 @@ public sealed class PairMemberView : EngineBehaviour
         if (isCurrent) Figure?.PlayMotion(ECharaMotion.Happy);
     }
 
-    /// <summary>Lets the figures of leader and partner fly from their old mirrors to their new ones. Show the new pair there first.</summary>
+    /// <summary>Lets the figures of leader and partner fly to their new mirrors. Call Show with the new pair first.</summary>
     public IEnumerator<Wait?> CoAnimateSwap(PairMemberView other)
     {
         var (mine, its, way) = (Figure!.Node, other.Figure!.Node, other.Node.LocalPosition - Node.LocalPosition);

@@ -54,7 +54,7 @@ internal sealed class ApiTransport
         session.WebViewCookie = SkipToCookie(text, "webview_ssid=") ?? session.WebViewCookie;
     }
 
-    /// <summary>The encrypted text of a request, which may be sent several times. The server can recognize a repetition by its id.</summary>
+    /// <summary>A request with its encrypted text. It can be sent several times with the same id, so the server recognizes repetitions.</summary>
     internal sealed class EncryptedRequest(ApiTransport transport, string url, byte[] body)
     {
         private string? requestId;

@@ -59,7 +59,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
     /// Reads the stored options and the installation id. The program calls this before the first scene, so that the game doesn't begin if
     /// this fails.
     /// </summary>
-    /// <exception cref="IOException">The installation id can't be read. The message tells the player what to do.</exception>
+    /// <exception cref="IOException">The installation id or the encryption keys can't be read. The message tells the player what to do.</exception>
     public static void LoadSettings(World world) => world.GetOrCreateService(CreateAppSettings);
 
     public void SetRestart() => SetRestart(WebApiStatus.OK, 0);

@@ -55,7 +55,7 @@ public sealed class AttackProjectile : EngineBehaviour
         if (elapsedTime >= TravelTime) GrowTotem();
     }
 
-    // Enlarges the totem, up to a limit. A large shot adds much more than a small one.
+    // Hides the shot and enlarges the totem, up to a limit. A large shot adds much more than a small one.
     private void GrowTotem()
     {
         Node.SetActive(false);

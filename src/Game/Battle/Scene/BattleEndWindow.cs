@@ -17,8 +17,8 @@ public sealed class BattleEndWindow : EngineBehaviour
     private const float CurtainFallTime = 0.36f, RibbonTime = 0.45f, CardsTime = 0.45f;
 
     /// <summary>
-    /// How long the two spoken lines last at least if the player doesn't tap. A tap ends the first at once, but the second only when no more than
-    /// <c>SkippableSeconds</c> are left.
+    /// The pauses after the first and the second spoken line. They last longer while a voice still speaks. A tap ends the first pause at once, but
+    /// the second only when no more than <c>SkippableSeconds</c> are left.
     /// </summary>
     private const float FirstLineSeconds = 1, SecondLineSeconds = 5, SkippableSeconds = 3;
 

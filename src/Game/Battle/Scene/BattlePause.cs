@@ -72,7 +72,7 @@ public sealed class BattlePause : EngineBehaviour
 
     private void SetVillainAway(PuzzleStage stage, bool hasTea)
     {
-        // The sign isn't shown in a practice, as the higher pause window there would cover it.
+        // A practice shows no sign, as its taller pause window would cover it.
         VillainStandIn?.SetActive(hasTea && !stage.StageInfo.IsFreeBattle);
         stage.BossPortrait.Model1?.SetHidden(hasTea);
         stage.BossPortrait.Model2?.SetHidden(hasTea);

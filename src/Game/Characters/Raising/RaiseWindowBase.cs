@@ -1,7 +1,7 @@
 namespace Rokkaku.Game.Characters.Raising;
 
 /// <summary>
-/// A window in which the player spends something, mostly to raise a character. On success, its answer is 1. While the request runs, the
+/// A window in which the player spends something, mostly to raise a character. On success, its answer is 1. While <see cref="CoSpend"/> runs, the
 /// window's buttons do nothing.
 /// </summary>
 public abstract class RaiseWindowBase : ModalWindow
