@@ -71,12 +71,6 @@ public abstract class Component : IDestroyable
     /// </summary>
     protected internal virtual void OnTreeDisabled() { }
 
-    /// <summary>
-    /// Called when the node may have moved or changed its size, but at most once after each reading of its WorldMatrix. Only set flags here,
-    /// because the call is frequent.
-    /// </summary>
-    protected internal virtual void OnPlaceChanged() { }
-
     public Routine StartRoutine(IEnumerator<Wait?> steps) => World.Routines.Start(this, steps);
 
     /// <summary>

@@ -15,9 +15,6 @@ public sealed partial class Node
     /// <summary>The node's rectangle, or null if it has none.</summary>
     public UiRect? Rect { get; private set; }
 
-    /// <summary>A number that grows when the node may have moved since its WorldMatrix was last read.</summary>
-    public int PlaceVersion { get; private set; }
-
     public Vector3 LocalPosition
     {
         get => Rect is null ? localPosition : new Vector3(Rect.LocalPosition, localPosition.Z);
@@ -101,8 +98,6 @@ public sealed partial class Node
         // If this node is marked as moved already, so is everything below it.
         if (isMoved) return;
         isMoved = true;
-        PlaceVersion++;
-        foreach (var component in components) component.OnPlaceChanged();
         foreach (var child in children) child.MarkMoved();
     }
 
