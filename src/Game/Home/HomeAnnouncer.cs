@@ -54,7 +54,7 @@ internal sealed class HomeAnnouncer(HomeScene home)
         yield return home.StartRoutine(CoRemindOfExpiry());
     }
 
-    /// <summary>Shows the login bonuses that the player hasn't seen yet, even if the game has been restarted since they were due.</summary>
+    /// <summary>Shows the login bonuses that the player hasn't seen yet, except those that have ended by now.</summary>
     private static IEnumerator<Wait?> CoLoginBonus()
     {
         var bonuses = WebApiManager.Session.Bonuses;
@@ -101,7 +101,7 @@ internal sealed class HomeAnnouncer(HomeScene home)
         floors[1] = floors[0];
     }
 
-    /// <summary>Tells the player if the pass for daily diamonds has expired, and reminds them of event points that soon will.</summary>
+    /// <summary>Says if the pass for daily diamonds has run out, or if event points will soon expire. Offers to open the right shop.</summary>
     private IEnumerator<Wait?> CoRemindOfExpiry()
     {
         if (WebApiManager.Session.PassportUpdateFlag)

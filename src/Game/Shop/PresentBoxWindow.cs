@@ -6,7 +6,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Shop;
 
-/// <summary>Lists the presents that wait, with their time limits, and those that the player has taken.</summary>
+/// <summary>Lists the presents that wait, with their time limits, and lets the player take them. Another tab lists those already taken.</summary>
 public sealed class PresentBoxWindow : ModalWindow
 {
     private const int MaxRows = 100, WarningDays = 3;

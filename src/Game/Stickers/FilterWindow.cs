@@ -39,7 +39,7 @@ public sealed class FilterWindow : ModalWindow
     private void HandleButton(ButtonId button)
     {
         if (button == ButtonId.Reset) Choose(StickerFilter.Default);
-        // On and Off are two sides of one switch, and each tap turns it.
+        // On and Off are the two sides of one switch. A tap on either side flips it.
         else Toggle(StickerFilter.Effective);
     }
 

@@ -3,7 +3,7 @@ using Rokkaku.Game.Battle.Lessons;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>One of the first three battles, which are lessons. Says what the board and the scene may do while the lesson's script runs.</summary>
+/// <summary>A lesson: one of the first three battles. Runs its steps, and says what the board and the scene may do meanwhile.</summary>
 public sealed class PuzzleTutorial : EngineBehaviour
 {
     public LessonView? View;
