@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Tutorial;
 /// <summary>The beginner's guide: a card that shows the next of nine tasks. It disappears once all are done.</summary>
 public sealed class UITutorialGuide : EngineBehaviour
 {
-    /// <summary>The tasks: the key of each one's text, the number of its help page, and the button that leads to where it is done, if any.</summary>
+    /// <summary>For each task: the key of its text, the number of its help page, and the button that leads to it, if there is one.</summary>
     private static readonly OrderedDictionary<SpotTutorial.Id, (string Text, int Help, HomeScene.ButtonId? Way)> TaskDefinitions = new()
     {
         [BeginnersGuidePresentBox] = ("BeginnerGuidePresent", 22, HomeScene.ButtonId.PresentBox),

@@ -1,8 +1,8 @@
 namespace Rokkaku.GameServer.Battles;
 
 /// <summary>
-/// The rewards that a won battle drops: those of all battles, of its card or group of cards, and of its enemy. Some need a certain score. Certain
-/// units in the line-up raise the amounts.
+/// The rewards that a won battle drops. Some can drop in any battle, others only on certain cards, from certain enemies or for a certain score.
+/// Certain units in the line-up raise the amounts.
 /// </summary>
 internal static class Drops
 {

@@ -1,7 +1,7 @@
 namespace Rokkaku.Platform.Windowing;
 
 /// <summary>
-/// The touches, keys and typed text of the current frame. The window fills it; tools and tests can, too.
+/// The touches, keys and typed text of the current frame. The window reports them; tools and tests can, too.
 /// </summary>
 public sealed class Input
 {

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Rokkaku.Platform.Windowing;
 
-/// <summary>A notice on Windows. It belongs to an icon in the task bar, which disappears with it when this object is disposed.</summary>
+/// <summary>A notice on Windows, and the icon in the task bar that it belongs to. Disposing this object removes both.</summary>
 internal sealed unsafe partial class TrayNotice : IDisposable
 {
     private const int Add = 0, Change = 1, Remove = 2, Most = 8;

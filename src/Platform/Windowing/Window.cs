@@ -26,7 +26,7 @@ public sealed unsafe partial class Window : ITextInputServices, IDisposable
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
         // A pen already acts as a mouse, so it needn't act as a finger, too.
         SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0"u8);
-        // A click that brings the window to the front also presses the button below it.
+        // A click that brings the window to the front also counts as a click in the game.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         // The game itself draws text that is being converted; the input method only shows its list of words.
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
@@ -62,7 +62,7 @@ public sealed unsafe partial class Window : ITextInputServices, IDisposable
     public bool IsFocused { get; private set; } = true;
 
     /// <summary>
-    /// Whether the game has to pause, because the player can't see the window. Wayland doesn't always report that a window is minimised, but such a
+    /// Whether a battle has to pause, because the player can't see the window. Wayland doesn't always report that a window is minimised, but such a
     /// window loses the keyboard focus. So on Wayland, if there is a keyboard, every window without this focus counts as paused, even if the player
     /// can still see it.
     /// </summary>
@@ -112,7 +112,7 @@ public sealed unsafe partial class Window : ITextInputServices, IDisposable
     public static bool OpenUrl(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https" && SDL_OpenURL(uri.AbsoluteUri);
 
-    /// <summary>Shows a message in a box of the system, for when there is no game window, and waits until the player has closed it.</summary>
+    /// <summary>Shows a message box of the system, and waits until the player has closed it. For when there is no game window.</summary>
     public static void ShowMessage(string title, string text) =>
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, string.Join('\n', text.Split('\n').Select(WrapText)), null);
 

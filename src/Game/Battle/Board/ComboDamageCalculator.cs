@@ -2,7 +2,10 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Computes the damage and coins of a combo. The order of the factors and their 32-bit precision decide the last digits.</summary>
+/// <summary>
+/// Computes and deals a combo's damage. During the rush, also counts the combo's coins. The order of the factors and their 32-bit precision decide
+/// the last digits of the damage.
+/// </summary>
 public sealed class ComboDamageCalculator(PuzzleStage stage, ComboData combo)
 {
     private int unScoreableCount, bonusScoreCount, bonusCoinCount;
@@ -92,8 +95,8 @@ public sealed class ComboDamageCalculator(PuzzleStage stage, ComboData combo)
     public ulong CalculateSkillScore() => Calculate(stage.Damage.GetAddedPower(true, combo.IsFollowUpCombo), stage.Rules.RuleEraseSkillMult);
 
     /// <summary>
-    /// Returns the factor for the squares in a fever combo. Pieces outside them count as squares of one space. Squares that are smaller than the
-    /// enemy's rules demand don't count.
+    /// Returns the damage factor for the squares in a fever combo. Pieces outside them count as squares of one space. Squares that are smaller than
+    /// the enemy's rules demand don't count.
     /// </summary>
     public float GetShapeBonus()
     {

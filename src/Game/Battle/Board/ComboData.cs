@@ -206,7 +206,7 @@ public sealed class ComboData
         return sum / blockList.Count;
     }
 
-    /// <summary>Returns the character with the most pieces, or null if no piece has one. Of several with equally many, the one found first.</summary>
+    /// <summary>Returns the character with the most pieces; if several have equally many, the first. Null if no piece has a character.</summary>
     public PuzzleChara? GetMajorityComboCharacter()
     {
         charaDict.Clear();
