@@ -30,7 +30,7 @@ internal enum StepOptions
     /// <summary>Effects play on each single piece, never once over the whole area.</summary>
     EffectPerPiece = 128,
 
-    /// <summary>If a pick finds no piece, the step picks again at once, a few times at most. Only a random pick can then find others.</summary>
+    /// <summary>If a pick finds no piece, the step picks again at once, a few times at most. This only helps if it picks at random.</summary>
     Retries = 256,
 
     /// <summary>No effects play on pieces before they change.</summary>

@@ -20,7 +20,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
     /// <summary>The targets that are left for the next calls of <see cref="PickNextPieces"/>.</summary>
     public List<PieceBase> UnpickedTargets { get; set; } = [];
 
-    /// <summary>The pieces that <see cref="PickNextPieces"/> picked last. If it used a shape, they are in the order of the shape.</summary>
+    /// <summary>The pieces that <see cref="PickNextPieces"/> picked last. If it used a shape, they are in the order of the shape's spaces.</summary>
     public List<PieceBase> PickedPieces { get; private set; } = [];
 
     /// <summary>Finds the skill's own targets on the board as it is now.</summary>

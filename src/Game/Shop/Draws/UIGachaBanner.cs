@@ -33,7 +33,7 @@ public sealed class UIGachaBanner : EngineBehaviour
         StartRoutine(ServerPictures.CoFetch(info.BannerFile, ShowPicture));
     }
 
-    /// <summary>Shows the present prices, rarities and tags.</summary>
+    /// <summary>Shows the current prices, rarities and tags.</summary>
     public void Reset()
     {
         gachaPage.ApplyCurrentStep(info);
