@@ -42,7 +42,7 @@ public sealed partial class PlayerData
 
     public void ClampStamina() => player.Stamina = Math.Min(player.Stamina, MaxStamina);
 
-    /// <summary>Starts the recovery of the next point now, or <c>diff</c> seconds ago if that is at least 1 and stamina isn't full.</summary>
+    /// <summary>Sets when the recovery of the next point began: <c>diff</c> seconds ago, or now if that is less than 1 or stamina is full.</summary>
     public void ResetStaminaTimer(float diff) =>
         StaminaTimer = diff >= 1 && player.Stamina < MaxHeart ? state.UtcNow.AddSeconds(-diff) : state.UtcNow;
 

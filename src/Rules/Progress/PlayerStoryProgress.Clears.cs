@@ -35,8 +35,8 @@ public sealed partial class PlayerStoryProgress
     public bool IsClearedAll(StoryCardInfo card) => Array.TrueForAll(GetGroupCards(card), IsCleared);
 
     /// <summary>
-    /// Whether all missions of the card's group are fulfilled. For some types, all lines, battles, scores or loops count instead. Always false for
-    /// practices, and for towers without a <c>LoopLimit</c>.
+    /// Whether the player has completed all missions of the card's group. Some types of cards have other goals instead: all lines, victories, scores
+    /// or loops. Always false for practices, and for towers without a <c>LoopLimit</c>.
     /// </summary>
     public bool IsCompleted(StoryCardInfo card)
     {

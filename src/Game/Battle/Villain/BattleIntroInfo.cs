@@ -4,7 +4,7 @@ using Rokkaku.Platform.Animation;
 
 namespace Rokkaku.Game.Battle.Villain;
 
-/// <summary>Announces a boss, who appears by tearing the page. Two villains who appear together share the page's width.</summary>
+/// <summary>Announces a boss, who appears in a hole torn into the screen. Two villains who appear together have a hole each.</summary>
 public sealed class BattleIntroInfo : EngineBehaviour
 {
     /// <summary>Shows the announcement with its state IN, and removes it with its state Out.</summary>

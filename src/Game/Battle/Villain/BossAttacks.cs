@@ -6,7 +6,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Villain;
 
-/// <summary>Decides when the enemy attacks: at the start, when a condition is met, or in a rhythm, as its master data say.</summary>
+/// <summary>Lets the enemy attack: at the start of the battle, when a condition is met, or in a rhythm, as its master data say.</summary>
 public sealed class BossAttacks(PuzzleBoss boss)
 {
     private const float BoardRefillDelaySeconds = 0.3f;
@@ -223,7 +223,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
     {
         if (IsHeldBack || specialFrame > 0) return false;
         if (SkillAt(slot) is not { } skill) return true;
-        // What the skill's last use has changed may still be in effect.
+        // Changes made by the skill's last use may still be in effect.
         if (!skill.IsInactive) return false;
         boss.PlaySound(SoundId.SE_0910_Jamming2);
         stage!.Board.SetAllDisabled(true);

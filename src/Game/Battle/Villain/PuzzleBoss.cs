@@ -99,7 +99,7 @@ public sealed class PuzzleBoss : EngineBehaviour
             if (model.IsBoss) model.ShowAura();
     }
 
-    /// <summary>Hides the second villain of a pair from the rush on, as there is only room for one under the leader's mallet.</summary>
+    /// <summary>Hides the second villain of a pair when the rush begins, as there is only room for one under the leader's mallet.</summary>
     public void HideSecondVillain()
     {
         if (Model2 is not { } other || Model1 is not { } first) return;

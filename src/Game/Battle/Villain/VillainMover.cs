@@ -2,7 +2,9 @@ using Rokkaku.Game.Battle.Board;
 
 namespace Rokkaku.Game.Battle.Villain;
 
-/// <summary>Moves the villains: during a fever into the corner, where they cower, and in the rush under the mallet.</summary>
+/// <summary>
+/// Moves the villains and sets their moods: during a fever they cower in a corner, and in the rush they stand dazed under the leader's mallet.
+/// </summary>
 public sealed class VillainMover : EngineBehaviour
 {
     private const float EaseRate = 7;
