@@ -6,8 +6,8 @@ using SkiaSharp;
 namespace Rokkaku.Game.Photo;
 
 /// <summary>
-/// Shows the webcam's picture, or else a breakfast table, with the frame and the character over it, and makes prints of them. Prints show only
-/// the canvas on which this component is.
+/// Shows the background of a photograph: the webcam's picture, or else a breakfast table. Also makes the print, which shows only the canvas that
+/// this component is on.
 /// </summary>
 public sealed class PhotoRender : EngineBehaviour
 {

@@ -38,7 +38,7 @@ public sealed class StageView : StageComponent
     /// <summary>The jump of a character's card when its full skill gauge pops pieces at the end of the battle.</summary>
     public Clip? FinalSkillJumpClip;
 
-    /// <summary>The display of the pieces that skills have added to those that may fall.</summary>
+    /// <summary>The display of extra pieces that can fall because of skills.</summary>
     public PieceUIList? PieceUIList;
 
     private readonly List<AttackProjectile> projectiles = [];
@@ -179,7 +179,7 @@ public sealed class StageView : StageComponent
     }
 
     /// <summary>
-    /// Moves the card of <c>moveChara</c> forward, and freezes the villains and the animators of the other card and the scenery. If <c>set</c> is
+    /// Moves the card of <c>moveChara</c> forward. Freezes the villains, and the animators of the other card and of the scenery. If <c>set</c> is
     /// false, undoes all this.
     /// </summary>
     public void StopTimeEffect(bool set, PuzzleChara? moveChara)

@@ -88,7 +88,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
     public static Routine? DownloadAssetBundle(string[] names, OnDownloadProgressUpdate? update)
     {
         if (!Initialized) return null;
-        // The last download may still be running, for example if the player has returned to the title meanwhile.
+        // The last download may still be running, for example if the game has returned to the title meanwhile.
         Instance.downloadRoutine?.Stop();
         return Instance.downloadRoutine = Instance.StartRoutine(Instance.CoDownload(names, update));
     }

@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Framework.Resources;
 /// <summary>The open bundles, whose assets the game can load. A cached file can also be a wrapper around an encrypted bundle.</summary>
 internal sealed class OpenBundles(BundleDiskCache cache)
 {
-    /// <summary>An archive is a wrapper around an encrypted bundle if it has a file whose name is this text and then the bundle's name.</summary>
+    /// <summary>An archive is a wrapper around an encrypted bundle if it has a file whose name is this text followed by the bundle's name.</summary>
     internal const string CRYPTO_SIGN = "____cryptosign____";
 
     private readonly Dictionary<string, AssetSource> bundleDic = [];

@@ -181,7 +181,8 @@ public sealed class SpawnChooser(PuzzleStage stage)
         return false;
     }
 
-    // Finds the group around an entry, as if the queue were a board, row by row. But the end of a row also touches the start of the next.
+    // Finds the group of equal characters around an entry. Treats the queue as the rows of a board, except that the end of a row also
+    // touches the start of the next.
     private void CollectEqualQueueNeighbours(List<int> group, int start)
     {
         group.Clear();
