@@ -31,7 +31,7 @@ internal static class PresentAndTreasureEndpoints
         };
     }
 
-    /// <summary>Gives one of the rewards of a treasure box, all with equal chance.</summary>
+    /// <summary>Gives one random reward of a treasure box. All its rewards have the same chance.</summary>
     private static TreasureBoxGetInfo? GiveRandomReward(Call call, TreasureBoxInfo box) =>
         TreasureAndExpeditionRewards.Give(call, call.Server.Master.Data.RewardDatabase.GetManagementReward(
             box.reward![call.Random.Next(box.reward.Length)].reward_management_id));

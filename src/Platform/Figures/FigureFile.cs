@@ -25,7 +25,7 @@ public static class FigureFile
         return [.. Signature, .. BitConverter.GetBytes(json.Length), .. json, .. png];
     }
 
-    /// <exception cref="InvalidDataException">The file holds no complete figure.</exception>
+    /// <exception cref="InvalidDataException">The file is no figure, or it has no picture.</exception>
     public static FigureAsset Read(AssetFile file)
     {
         var bytes = file.Read();

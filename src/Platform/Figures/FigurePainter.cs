@@ -52,7 +52,7 @@ internal sealed class FigurePainter
         var start = world.Translation;
         var joints = rig.JointTransforms;
         var isTurned = Vector3.Dot(right, Vector3.Cross(Vector3.UnitY, context.CameraDirection)) < 0;
-        // A translucent figure is drawn from its front part to the back one, with depth, so that no part shines through another.
+        // A translucent figure is drawn from front to back and with a depth test, so that no part shines through another.
         var isFromFront = isCut && !context.IsDrawingSolids;
         for (var i = 0; i < parts.Length; i++)
         {

@@ -2,7 +2,7 @@ using Rokkaku.Platform.Figures;
 
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>Lets a character's eyes follow the pointer. The pupils move on the face of the figure, or on their parent if there is none.</summary>
+/// <summary>Lets a character's eyes follow the pointer. The pupils move on the figure's face or, without a figure, on their parent.</summary>
 public sealed class PointerGaze : Component
 {
     /// <summary>When the pointer is at least this far from the face, the eyes look aside as far as they can.</summary>

@@ -2,7 +2,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Framework.Ui.PictureDigits;
 
-/// <summary>One digit of a number made of pictures.</summary>
+/// <summary>A picture that shows one digit of a number, or its sign.</summary>
 public sealed class ImageFontValueDigit : EngineBehaviour
 {
     public EMoneyDigit digit;
