@@ -102,7 +102,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     public static bool IsInputCanceled(int i, bool forUI) => IsTouchInState(i, forUI, EInputState.Input_Canceled);
 
     /// <summary>
-    /// Whether the player taps to continue: the first finger has left the screen with no button under it, or the back key was released. False while a
+    /// Whether the player taps to continue: the first finger was lifted with no button under it, or the back key was released. False while a
     /// window lies above the screen, and for presses that don't count (see <see cref="AcceptsClicks"/>).
     /// </summary>
     public static bool IsTappedToContinue =>
@@ -114,7 +114,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     /// <summary>Whether a window lies above the screen, even if it is closing: a press that closes a window is meant for that window only.</summary>
     public static bool IsWindowOpen => Instance.World.Find<ModalWindow>() is not null;
 
-    // Applies AcceptsClicks to objects that don't check it themselves, like stickers. Buttons bound with BindButton do.
+    // While AcceptsClicks is false, taps don't call OnPointerClick. Components like StickerIcon don't check it themselves.
     protected override void OnCreated() => World.FindService<PointerSystem>()?.AcceptsTap = static () => AcceptsClicks;
 
     protected override void Update()

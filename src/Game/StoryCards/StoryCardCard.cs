@@ -116,7 +116,7 @@ public sealed class StoryCardCard : EngineBehaviour
         && (Card.LoopLimit < 1 || before.TowerRound <= Card.LoopLimit);
 
     /// <summary>
-    /// Marks the card as cleared and hands over its reward. Celebrates if this clears the story, the event or the tower.
+    /// Marks the card as cleared and shows the player its reward. Celebrates if this clears the story, the event or the tower.
     /// Bingo cards are only marked, and towers that can be climbed only once aren't celebrated.
     /// </summary>
     private IEnumerator<Wait?> CoCelebrateClear(StoryCardInfo[] group)
@@ -156,8 +156,8 @@ public sealed class StoryCardCard : EngineBehaviour
     }
 
     /// <summary>
-    /// Shows the mission of a step with its progress, enemy and reward. On chains and contests, progress and reward are about the card's next prize.
-    /// On a bingo card, the reward is the card's last prize, until all lines are full.
+    /// Shows the mission of a step with its progress, enemy and reward. On chains and contests, the card's next prize takes the place of the
+    /// mission's progress and reward, and on chains also of its text. On a bingo card, the reward is the card's last prize, until all lines are full.
     /// </summary>
     public void SetMissionText(int step)
     {
@@ -189,7 +189,7 @@ public sealed class StoryCardCard : EngineBehaviour
         Node.SetText("RewardCount", reward is null ? "" : AppText.Common("TimesPrefix") + reward.Num.ToString("N0", CultureInfo.InvariantCulture));
     }
 
-    /// <summary>On a chain or contest, shows the progress to the next prize in place of that of the mission.</summary>
+    /// <summary>On a chain or contest, shows the card's next prize and the progress towards it in place of those of the mission.</summary>
     private void ShowNextPrize()
     {
         if (!Card.IsChainCard && !Card.IsScoreAttack) return;

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.StoryCards;
 
-/// <summary>The road up to the villain: a stone for each step, and the player's leader, who hops to the chosen one.</summary>
+/// <summary>The road up to the villain: a stone for each step, and the player's leader, who hops to the chosen stone.</summary>
 public sealed class StoryCardIcon : CardStepsView
 {
     private const float HopTime = 0.22f, HopHeight = 46, StampTime = 0.4f;

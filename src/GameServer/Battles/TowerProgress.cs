@@ -20,7 +20,8 @@ internal static class TowerProgress
     public static void RecordBattle(FinishedBattle battle, ApiPuzzleResultTower.Response reply)
     {
         var row = GetOrAddFloorRow(battle);
-        // Missions only pay during the first LoopLimit climbs of a tower. A tower with LoopLimit 0 can be climbed only once, and pays then.
+        // A tower's missions stop paying after LoopLimit climbs. The client offers no further climbs, but the server would accept them.
+        // A tower with LoopLimit 0 can be climbed only once, and pays then.
         var pays = battle.Card.LoopLimit < 1 || battle.Battle.loop_count <= battle.Card.LoopLimit;
         (row.progress, row.mission_clear_flag) = MissionUpdater.CalculateProgressAndPay(
             battle, row.tower_card_mission_id, row.progress, row.mission_clear_flag, pays);

@@ -13,7 +13,8 @@ internal sealed class DrawRequestToken
 
     public static void Check(Call call, string? token)
     {
-        // A client with old content may not know the character in the parcel. So it is refused, even in the tutorial, where the price is taken later.
+        // A client with old content may not know the character in the parcel, so it is refused. Taking the price would refuse it, too,
+        // but in the tutorial the price is taken only after the draw.
         call.RefuseOldContent();
         if (GetStoredToken(call).token is not { } held || held != token)
             throw new RefusalException(WebApiStatus.GashaException, StaleTokenCode, "もういちど つつみの ページを ひらいてください。");

@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Draws;
 
-/// <summary>Opens parcels for a player: takes the price, picks the units at random and updates the state of the parcel.</summary>
+/// <summary>Opens parcels for a player: takes the price, gives the player random units and updates the state of the parcel.</summary>
 internal sealed class ParcelDraw
 {
     private const int DrawsAtOnce = 10;

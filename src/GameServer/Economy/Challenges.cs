@@ -19,7 +19,7 @@ internal sealed class Challenges(Call call)
     /// Advances the current challenges of a type, even those that aren't shown yet: players don't know that they must first take another reward to
     /// see them.
     /// </summary>
-    /// <param name="isSubject">For challenges about a certain card, character or the like: returns whether this id is the right one.</param>
+    /// <param name="isSubject">Tells whether the progress concerns the card, character or the like with the given id.</param>
     public void AddProgress(ChallengeTypeId type, long amount, Func<int, bool>? isSubject = null, bool isVictory = true)
     {
         if (amount <= 0) return;

@@ -55,7 +55,7 @@ internal static class Presents
 
     public static TrackedRows<U_Box> TakenPresents(PlayerRows rows) => rows.GetTable<U_Box>("u_box_history");
 
-    /// <summary>Takes presents out of the box and returns the numbers of those that are gone. What the player can't hold stays in the box.</summary>
+    /// <summary>Gives presents from the box, up to what the player can hold. Returns the numbers of those that are gone from the box.</summary>
     public static ulong[] Take(Call call, ulong[] numbers)
     {
         var presents = FindWaiting(call).Where(present => numbers.Contains(present.box_no)).ToArray();
