@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>Shows a character of a room, with hearts for their affection.</summary>
+/// <summary>Shows the owner or the roommate of a room, with hearts for their affection.</summary>
 public sealed class CharacterPlate : EngineBehaviour
 {
     private const int MaxHeartCount = 5;

@@ -18,7 +18,7 @@ public sealed class StageView : StageComponent
 
     private static readonly Vector3 TotemOffsetFromLeader = new(0, 70, 0);
 
-    /// <summary>The share to which skills lower the volume of the music.</summary>
+    /// <summary>The volume of the music while a skill lowers it, as a share of the usual volume.</summary>
     public float SkillBGMRate = 0.4f;
 
     /// <summary>The cards of the leader and the partner.</summary>
