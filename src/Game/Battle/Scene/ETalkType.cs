@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The two speech balloons of the theatre.</summary>
+/// <summary>The two speech balloons of the toy theatre.</summary>
 public enum ETalkType
 {
     None,

@@ -5,7 +5,7 @@ public sealed class FlipScoreDisplay : EngineBehaviour
 {
     private const float FirstLeafStopTime = 0.4f, LeafInterval = 0.12f, FlipTime = 0.07f;
 
-    /// <summary>The width that a leaf and a comma take up, needed to centre the number.</summary>
+    /// <summary>The widths that a leaf and a comma take up, needed to centre the number.</summary>
     private const float LeafWidth = 54, CommaWidth = 12;
 
     /// <summary>The paper leaves, one for each digit, from right to left. Each contains a label.</summary>

@@ -15,8 +15,8 @@ public sealed class GroupSigns : EngineBehaviour
     public PuzzleStage? Stage;
 
     /// <summary>
-    /// The template of the star that marks a group. Its first label shows the number of pieces. Its part "Muscle" appears if skills would add attack
-    /// power to the group outside a fever, even if it belongs to one.
+    /// The template of the star that marks a group. Its first label shows the number of pieces. Its part "Muscle" appears if skills add attack power
+    /// to the group. For a fever's group, only the power that it would get outside the fever counts.
     /// </summary>
     public Template? StarTemplate;
 

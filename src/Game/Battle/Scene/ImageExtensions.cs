@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>Shows pictures by their names. Also returns the colour words in such names, like "red" in "battle_helper_red".</summary>
 internal static class ImageExtensions
 {
-    /// <summary>Returns the word for a panel colour that is used in the names of pictures.</summary>
+    /// <summary>Returns the word that stands for a panel colour in the names of pictures.</summary>
     public static string GetColourName(EPanelColor panel) => panel.ToString().ToLowerInvariant();
 
     /// <summary>Shows the picture with the given name. If there is none, the image stays as it was.</summary>

@@ -39,7 +39,7 @@ public sealed class ModelControl : EngineBehaviour
 
     public EMotion CurrentAction { get; private set; } = EMotion.Base;
 
-    /// <summary>The action that follows when the motion of the current one has ended, or a flinch that has interrupted this motion.</summary>
+    /// <summary>The action that follows once the current motion has ended, even if that motion is a flinch.</summary>
     public EMotion NextAction { get; private set; }
 
     public bool IsLoadComplete => true;

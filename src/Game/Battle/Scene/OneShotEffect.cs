@@ -33,7 +33,7 @@ public sealed class OneShotEffect : EngineBehaviour
     /// <summary>Whether the effect isn't playing.</summary>
     public bool IsComplete => !Node.IsActiveSelf;
 
-    /// <summary>How often the animator's state has run through: 0.5 is its middle, 1 its end. 0 without an animator.</summary>
+    /// <summary>How far the animator has played its state: 0.5 is the middle, 1 the end. Always 0 without an animator.</summary>
     public float GetAnimRate => Anim?.GetNormalizedTime() ?? 0;
 
     public void PlayEffect(float speed = 1)

@@ -28,7 +28,7 @@ public sealed partial class AudioManager
     {
         if (LoadedSheets is null || LoadedSheets.Find(name) is not null || ResourceManager.LoadAsset<BytesAsset>(name) is not { } file) return;
         var sheet = CueSheet.ReadInBackground(name, file.Read);
-        // Without a sound device, as in tests, the game waits for the sheet, so that each run has the same frames.
+        // Without a sound device, as in tests, the game waits for the sheet, so that loading takes the same number of frames each time.
         if (!World.GetMixer().HasDevice) sheet.Wait();
         LoadedSheets.Add(sheet);
         loadingSheets.Add(sheet);

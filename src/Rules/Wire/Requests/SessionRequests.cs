@@ -54,7 +54,7 @@ public sealed class ApiDate : ApiRequest<ApiDate.Response>
     }
 }
 
-/// <summary>Asks for news, guests and rewards. The client usually sends it every 15 minutes.</summary>
+/// <summary>Asks for news, visitors and rewards. The client usually sends it every 15 minutes.</summary>
 [ApiPath("api/base/interval.json", HidesErrors = true)]
 public sealed class ApiInterval : ApiRequest<ApiInterval.Response>
 {

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Wire.Requests;
 
-/// <summary>The reply to a purchase of furniture. The client ignores its number of presents.</summary>
+/// <summary>The reply to a purchase of furniture. The client ignores its <c>box_count</c>.</summary>
 public class FurniturePurchaseResponse : ResponseWithMansionGrowth;
 
 /// <summary>Buys furniture for rooms.</summary>

@@ -24,7 +24,7 @@ public sealed class ApiUnitLevelTicket : UnitRequest<RaisedUnitResponse>
     public int use_num;
 }
 
-/// <summary>Spends skill tickets: common ones, and those that only this unit can use.</summary>
+/// <summary>Turns skill tickets into experience for a unit's skill: common tickets, and those that only this unit can use.</summary>
 [ApiPath("api/unit/skillticket.json")]
 public sealed class ApiUnitSkillTicket : UnitRequest<ApiUnitSkillTicket.Response>
 {
@@ -36,7 +36,7 @@ public sealed class ApiUnitSkillTicket : UnitRequest<ApiUnitSkillTicket.Response
     }
 }
 
-/// <summary>Raises the rank of a unit, which costs its orbs.</summary>
+/// <summary>Raises the rank of a unit, which costs some of its orbs.</summary>
 [ApiPath("api/unit/rank.json")]
 public sealed class ApiUnitRank : UnitRequest<ResponseWithRewards>;
 
