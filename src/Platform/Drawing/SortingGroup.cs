@@ -1,7 +1,7 @@
 namespace Rokkaku.Platform.Drawing;
 
 /// <summary>
-/// Makes cameras sort its node and what lies below it as one thing, by the group's order and distance.
+/// Makes cameras sort its node and all nodes below it in the tree as one object, by the group's order and distance.
 /// It has no effect inside another group, nor on a canvas, where the tree gives the order.
 /// </summary>
 public sealed class SortingGroup : Component

@@ -63,7 +63,7 @@ public sealed class Sprite : IAsset
     /// <summary>Returns the pixels, or null if the picture is damaged or only in graphics memory. The caller disposes of the bitmap.</summary>
     public SKBitmap? ReadPixels() => readBitmap?.Invoke();
 
-    /// <summary>Has the picture unpacked in the background. Call it for pictures that will be drawn soon.</summary>
+    /// <summary>Loads the picture in the background. Call this for pictures that will be drawn soon.</summary>
     public void Preload()
     {
         isUsed = true;

@@ -43,7 +43,7 @@ public static class SpriteFile
         };
     }
 
-    /// <summary>Reads a file that is a picture, or that has one after other data.</summary>
+    /// <summary>Creates a sprite from the picture in a file. The picture begins at the byte <paramref name="start"/>.</summary>
     public static Sprite ReadPicture(AssetFile file, byte[] bytes, int start = 0, float scale = 1)
     {
         var size = SizeOf(bytes.AsMemory(start));

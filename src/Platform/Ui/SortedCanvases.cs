@@ -1,6 +1,6 @@
 namespace Rokkaku.Platform.Ui;
 
-/// <summary>The active canvases with their own place in the drawing order, the frontmost last. Drawing, touches and the back key use it.</summary>
+/// <summary>The active canvases with their own place in the drawing order, the frontmost last. Used by drawing, touches and the back key.</summary>
 internal sealed class SortedCanvases
 {
     private readonly World world;

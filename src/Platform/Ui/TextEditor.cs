@@ -103,7 +103,7 @@ public sealed class TextEditor
         if (!chooses) selectionAnchor = caret;
     }
 
-    // Converts full-width digits and letters where only normal ones are allowed, because Japanese input methods may write them even there.
+    // Converts full-width characters where only normal ones are allowed, because Japanese input methods may write them even there.
     private Rune? Filter(Rune letter) => IsAllowed(letter) ? letter : IsAllowed(ToHalfWidth(letter)) ? ToHalfWidth(letter) : null;
 
     private bool IsAllowed(Rune letter) => !Rune.IsControl(letter) && Accepts?.Invoke(letter) != false;

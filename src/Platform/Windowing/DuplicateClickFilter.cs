@@ -45,8 +45,8 @@ internal static unsafe class DuplicateClickFilter
     }
 
     /// <summary>
-    /// Whether a report is new: the second report of a click has the same time as the first. A much earlier time is new, too, because the X server's
-    /// clock starts again now and then.
+    /// Returns whether a report is new. The second report of a click isn't: it has the same time as the first. A much earlier time counts as new,
+    /// because the X server's clock starts again now and then.
     /// </summary>
     private static bool IsLater(long time, long last) => time > last || time <= last - MaxReportDelayMilliseconds;
 

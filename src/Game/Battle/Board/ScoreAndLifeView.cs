@@ -80,7 +80,7 @@ public sealed class ScoreAndLifeView : StageComponent
         if (change != 0) gauge.SetGaugeRate(Math.Abs(change) <= LifeSnap ? target : gauge.CurrentRate + change * LifeEase);
     }
 
-    // Fades out the chain's length when the chain is about to end. Shows it again if the chain's timer stops before that. Hides it in the rush.
+    // Fades out the chain's length when the chain is about to end. Shows it again if the chain's timer is paused before that. Hides it in the rush.
     private void UpdateChainFade(ComboPopup popup)
     {
         var (count, time) = (stage.ComboChain.ComboCount, stage.ComboChain.ComboTimer);

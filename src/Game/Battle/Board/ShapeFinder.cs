@@ -51,7 +51,7 @@ public sealed class ShapeFinder(PuzzleStage stage)
     }
 
     /// <summary>Returns the spaces that a shape covers when its origin lies on the start space. Parts beyond the board's edge are left out.</summary>
-    /// <param name="assignOrder">If set, each piece stores the wave in which the shape reaches it.</param>
+    /// <param name="assignOrder">If set, each piece stores the wave in which a skill or bomb with this shape reaches it.</param>
     /// <param name="fillVoids">If set, spaces without a piece get one of the given character and type, or an empty one if neither is given.</param>
     public List<HexSpace> GetBestShapeList(
         HexSpace? start, Shape? shape, bool assignOrder, bool fillVoids, PuzzleChara? voidChara = null, PieceTypeData? voidPiece = null)

@@ -72,7 +72,7 @@ public sealed class SkillGauges(PuzzleStage stage)
         if (!temporary) stage.Events.ConditionCheckSkillBan();
     }
 
-    /// <summary>If the enemy's rules limit the uses of a skill: bans it once it has reached the limit, or else shows the uses left.</summary>
+    /// <summary>Bans a skill used as often as the enemy's rules allow, or else shows the uses left. Does nothing if there is no limit.</summary>
     public void CheckSkillUseRuleBan(PuzzleSkillBase skill)
     {
         if (skill.Info.CharaInfo is not { } chara || SlotOf(chara) is not (var slot and >= 0) || GetUseLimit(slot) is not (var limit and not 0))

@@ -22,8 +22,8 @@ public sealed class SkillTargetFinder(PuzzleStage stage)
     }
 
     /// <summary>
-    /// Removes the targets around which the shape would reach beyond an edge of the board. But an edge is ignored if otherwise only targets at the
-    /// opposite edge, or none, could remain.
+    /// Removes the targets from which the shape would reach beyond an edge of the board. An edge is ignored if the shape is so large that only
+    /// targets at the opposite edge, or none, would remain.
     /// </summary>
     public void AdjustTargetListToShape(List<PieceBase> targets, Shape? shape)
     {

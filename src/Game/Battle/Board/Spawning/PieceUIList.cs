@@ -2,7 +2,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board.Spawning;
 
-/// <summary>Lists the first few of the pieces that skills have added to those that may fall.</summary>
+/// <summary>Shows the first few pieces that skills have added to the draw for new pieces.</summary>
 public sealed class PieceUIList : EngineBehaviour
 {
     private const string PlainPieceTemplateName = "Piece_Base_UI";
