@@ -36,7 +36,7 @@ public sealed record BattlePlan
     /// <summary>How the boosts for score, coins, time and the leader's skill are paid, as <c>BoostPaymentMethod</c>. 0 for an unused boost.</summary>
     public int[] BoostPaymentMethods { get; init; } = [0, 0, 0, 0];
 
-    /// <summary>The number of the deck. Towers can have decks of their own.</summary>
+    /// <summary>The number of the deck. Decks for towers are numbered separately.</summary>
     public int DeckId { get; init; }
 
     public StickerInfo[] Stickers { get; init; } = [];
@@ -111,7 +111,7 @@ public sealed record BattlePlan
         return Of(card, enemy: chosen ?? characters.Enemies.GetEnemyData(defaultEnemyId)) with { EnemyLevel = chosen?.LevelMin ?? defaultLevel };
     }
 
-    /// <summary>Returns a plan for this team. Reads its power, its stickers and the player's progress again.</summary>
+    /// <summary>Returns a plan for this team. Reads its power, the deck's stickers and the player's progress again.</summary>
     public BattlePlan WithTeam(ulong[] unitIds) => (this with
     {
         UnitIds = [.. unitIds],

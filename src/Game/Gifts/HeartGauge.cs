@@ -9,7 +9,7 @@ public sealed class HeartGauge : EngineBehaviour
 
     public CommonGauge? Current, Preview;
 
-    /// <summary>The heart on the gauge. It marks where the affection will be after the chosen gifts; at the top if they bring a new level.</summary>
+    /// <summary>The heart that moves along the gauge: to where the chosen gifts will bring the affection, or to the top for a new level.</summary>
     public Node? PreviewMarker;
 
     private float wantedHeight;

@@ -2,7 +2,7 @@ using Rokkaku.Game.Characters;
 
 namespace Rokkaku.Game.Gifts;
 
-/// <summary>Tells the player that a character can now answer gifts with a special voice, as the two have become good friends.</summary>
+/// <summary>Tells the player that a character, by now a good friend, can answer gifts with a special voice.</summary>
 public sealed class VoiceGetWindow : ModalWindow
 {
     public UnitInfo Unit { get; set; } = null!;

@@ -141,7 +141,7 @@ public sealed class HeaderFooter : EngineBehaviour
         ShowMainButtonTag(content.MainButtonPriceTag);
     }
 
-    /// <summary>Shows a price or another number on a tag at the main button. Null hides the tag.</summary>
+    /// <summary>Shows a price or another number on a tag at the main button. Null hides the tag. Also sets the button's colour and icon.</summary>
     public void ShowMainButtonTag(MainButtonTagContent? price)
     {
         var isCalm = price is { CanPay: false } || ShownContent.CreamMainButtonIcon is not null;

@@ -63,7 +63,7 @@ public sealed class BattleClock(PuzzleStage stage)
         HasAdvanced = false;
     }
 
-    /// <summary>Advances the clock, at most once a frame. In a fever, this never brings it to 0; outside one, the fever gauge can drain.</summary>
+    /// <summary>Advances the clock, at most once a frame. In a fever, this never brings it to 0. Outside one, the fever gauge can drain.</summary>
     public void UpdateGameTime()
     {
         if (HasAdvanced || stage.Spawner.IsFirstSpawn) return;

@@ -3,7 +3,7 @@ using Rokkaku.Game.Battle.Skills;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Once the time is up or the enemy beaten, lets the combos on the board finish. Then decides whether the battle is won or lost.</summary>
+/// <summary>Once the time is up or the enemy beaten, lets the last combos pop. Then decides whether the battle is won or lost.</summary>
 public sealed class BattleEndCheck(PuzzleStage stage)
 {
     /// <summary>The end of a battle, or of a round of practice, shortens the rest of a fever to this many seconds.</summary>

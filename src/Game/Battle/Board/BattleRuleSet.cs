@@ -15,7 +15,7 @@ public sealed record BattleRuleSet
     /// <summary>Factor for the damage of groups to which <c>RuleEraseSkillMult</c> doesn't apply. 0 leaves it as it is.</summary>
     public float RuleNormalDamageMult { get; init; }
 
-    /// <summary>Factor for the damage of most groups that a character's skill or an erasing bomb pops. 0 leaves it as it is.</summary>
+    /// <summary>Factor for the damage of most groups popped by a character's skill, an erasing bomb or a charged piece. 0 changes nothing.</summary>
     public float RuleEraseSkillMult { get; init; }
 
     public int RuleMinTotemSize { get; init; }
@@ -25,7 +25,7 @@ public sealed record BattleRuleSet
     /// <summary>Seconds that the rush lasts, or 0 if the rules don't set them. Below 0 there is no rush.</summary>
     public float RuleFixedRushTime { get; init; }
 
-    /// <summary>How many combos a chain needs to do damage. Always 0, as the rule sets of enemies don't change it.</summary>
+    /// <summary>How many combos a chain needs to do damage. Always 0, because it isn't read from the enemy's rule set.</summary>
     public int RuleMinComboDamage { get; init; }
 
     public int RuleMinBlockCount { get; init; } = DefaultGroupSize;
@@ -49,7 +49,7 @@ public sealed record BattleRuleSet
     /// <summary>Whether battle time also runs during a fever.</summary>
     public bool FollowUpTimePasses { get; init; }
 
-    /// <summary>The number of popped pieces that fills the fever gauge.</summary>
+    /// <summary>How many popped pieces fill the fever gauge, unless a skill changes that.</summary>
     public int FollowUpActiveCount { get; init; } = 30;
 
     /// <summary>Seconds in which the fever gauge drains by one piece. With 0 it doesn't drain.</summary>

@@ -22,7 +22,7 @@ public sealed class Board : StageComponent
     public ComboShapes[] SquareShapeList = [];
     public int gridWidth = 6, gridHeight = 6;
 
-    /// <summary>Subtracted from the y position of a touch. If negative, the player touches what lies above the finger, and can see it.</summary>
+    /// <summary>Subtracted from the y position of a touch. A negative number lets the player touch what lies above the finger.</summary>
     public float TouchAdjust;
 
     private double nextLandingSoundTime;

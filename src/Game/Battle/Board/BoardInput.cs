@@ -244,8 +244,8 @@ public sealed class BoardInput(PuzzleStage stage)
         isLetGo = false;
     }
 
-    // Lets the piece under the finger bounce, with its whole group, if it can't be moved or if, at the end of a drag, it is of a kind that can't be
-    // replaced. A bomb or the like doesn't bounce, nor does any piece while a skill has stopped the clock.
+    // Lets the piece under the finger bounce, with its whole group, if the player can't move it or can't drop another piece on it. A piece that
+    // reacts to taps, such as a bomb, doesn't bounce, nor does any piece while a skill has stopped the clock.
     private void BounceTouchedGroup(int finger)
     {
         if (FindTouchSpace(finger, GroupTouchReach) is not { AssignedPiece: { } piece } space || Holds(piece)) return;
