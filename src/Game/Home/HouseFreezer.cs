@@ -5,7 +5,7 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.Home;
 
 /// <summary>
-/// Replaces the house by a picture of it while a window covers it.
+/// Shows a still picture in place of the house and its pages while a window covers them.
 /// Header and footer stay live, as the header counts what the player gets in the window.
 /// </summary>
 internal sealed class HouseFreezer(HomeScene home)

@@ -149,7 +149,7 @@ public sealed class Mansion : PageBase
         if (Camera is { IsMoving: false } view && view.DirectionDegrees != lastGreetingCameraDegrees) GreetAfterTurn(view.DirectionDegrees);
         // The balloon's tail follows the speaking character, who may walk.
         if (Balloon is { IsSeen: true }) Balloon.Speaker?.GetOrAddRect().AnchoredPosition = SpeakerHeadPosition;
-        // Windows such as the news hide the greeting, so its time only runs while none is open.
+        // Windows such as the news hide the greeting. So its time stops while a window is open.
         if (balloonSecondsLeft <= 0 || Windows.IsOpen<ModalWindow>()) return;
         balloonSecondsLeft -= World.DeltaTime;
         if (balloonSecondsLeft <= 0 || Camera is { IsMoving: true }) CloseBalloon();

@@ -88,7 +88,7 @@ public sealed class MansionGrowthView : EngineBehaviour
                 PlaySound(SoundId.SE_0180_MansionLvUp);
                 var cheers = Windows.Open<MansionLevelUp>(window => window.Level = level);
                 yield return cheers;
-                // The next window opens only once this one is gone: a destroyed window ends the drawing of the house into a picture, which both need.
+                // Waits until this window is gone. When it is destroyed, it ends the drawing of the house into a picture, which the next one needs.
                 yield return Wait.While(() => cheers.Window is { IsGone: false });
             }
         }

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.State;
 
-/// <summary>The loops of towers that the player has cleared.</summary>
+/// <summary>The climbs of towers that the player has completed.</summary>
 public class TowerCardClearList : RowTable<U_TowerCardClear, TowerCardClearInfo, (int Card, int Loop)>
 {
     public TowerCardClearInfo[]? TowerCardClear;
@@ -16,7 +16,7 @@ public class TowerCardClearList : RowTable<U_TowerCardClear, TowerCardClearInfo,
     public void Remove(int tower_card_id, int loop_count) =>
         RemoveWhere(entry => entry.tower_card_id == tower_card_id && entry.loop_count == loop_count);
 
-    /// <summary>Returns the number of the loop after the last cleared one, counted from 1.</summary>
+    /// <summary>Returns the number of the climb after the last completed one, counted from 1.</summary>
     public int GetNextLoop(int tower_card_id) =>
         Find(tower_card_id).Select(entry => entry.loop_count).Append(0).Max() + 1;
 

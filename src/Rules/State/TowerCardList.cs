@@ -6,7 +6,7 @@ public class TowerCardList : RowTable<U_TowerCard, TowerCardInfo, (int Card, int
 
     protected override ref TowerCardInfo[]? Entries => ref TowerCard;
 
-    /// <summary>Stores the rows of a reply. If a tower can be climbed more than once, the floors of cleared loops are removed.</summary>
+    /// <summary>Stores the rows of a reply. If a tower can be climbed more than once, removes the floors of completed climbs.</summary>
     public void Setup(U_TowerCard[]? rows, bool add, TowerCardClearList clears, StoryCardDatabase cards)
     {
         Setup(rows, add);

@@ -16,7 +16,7 @@ public class ItemInfo : ItemBase
     private const uint RightFurniturePlacesMask = 0b001001;
     private const uint CentreFurniturePlacesMask = 0b010100;
 
-    /// <summary><see cref="SeriesPictureId"/> adds this for halls and cottages, because their series have the same numbers as others.</summary>
+    /// <summary><see cref="SeriesPictureId"/> adds this for halls and cottages: their series have the same numbers as those of other rooms.</summary>
     private const int HallSeriesOffset = 100;
 
     public ItemCategory CategoryType;
