@@ -1,13 +1,13 @@
 namespace Rokkaku.Platform.Animation;
 
-/// <summary>Plays single clips on its node, without the states of an <see cref="Animator"/>.</summary>
+/// <summary>Plays single clips on its node and the tree below it. Unlike an <see cref="Animator"/>, it has no states.</summary>
 public sealed class ClipPlayer : Component
 {
     private readonly Dictionary<string, Clip> clips = [];
     private readonly OriginalValues originalValues = new();
     private BoundClip? boundClip;
 
-    /// <summary>The seconds played of the current clip. As a float, it would make a loop stop or play too fast after days.</summary>
+    /// <summary>How many seconds of the current clip have played, with all passes of a loop. A float would be too coarse after days.</summary>
     private double seconds;
 
     /// <summary>The clips that can be played by name, besides those that <see cref="AddClip"/> has added.</summary>

@@ -4,7 +4,7 @@ using System.Xml;
 namespace Rokkaku.Platform.Assets;
 
 /// <summary>
-/// Finds assets by name: in the downloaded sources first, then in the built-in ones, each in the order in which they were added.
+/// Loads assets by name and keeps them. Searches the downloaded sources first, then the built-in ones, each in the order in which they were added.
 /// The first source that has the name wins, even if its asset is of another type than the caller wants.
 /// </summary>
 public sealed class AssetStore
@@ -61,7 +61,7 @@ public sealed class AssetStore
         return null;
     }
 
-    /// <summary>Returns the asset with this name, or null. A missing asset isn't logged: for names that may well be missing.</summary>
+    /// <summary>Returns the asset with this name, or null. Use it for assets that may well be missing, as that isn't logged.</summary>
     public T? TryLoad<T>(string name, bool builtInOnly = false) where T : class, IAsset => Find(name, builtInOnly) as T;
 
     /// <summary>Drops all loaded assets. They are read from their files again when they are next loaded.</summary>

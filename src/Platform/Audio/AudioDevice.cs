@@ -58,8 +58,8 @@ public sealed unsafe class AudioDevice : IDisposable
     }
 
     /// <summary>
-    /// Mixes some sound in advance before the game starts a garbage collection, and goes back to normal after it. Meanwhile all threads of the
-    /// runtime may be stopped: a callback would have to wait, and the sound would break off. So there is no callback during the collection.
+    /// Mixes sound in advance before the game starts a garbage collection, and stops the callback until the collection has ended. A collection may
+    /// stop all threads of the runtime: the callback would have to wait, and the sound would break off.
     /// </summary>
     private void OnGarbageCollection(bool begins)
     {

@@ -13,7 +13,7 @@ public sealed class AudioSource(Mixer mixer)
     /// <summary>The change of pitch in cents: 100 is a semitone up.</summary>
     public float PitchCents { get; set; }
 
-    /// <summary>The position in the cue at which it starts, in milliseconds.</summary>
+    /// <summary>The position at which the cue starts, in milliseconds.</summary>
     public int StartMilliseconds { get; set; }
 
     public float Volume { get; set; } = 1;

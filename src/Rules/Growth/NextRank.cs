@@ -33,7 +33,7 @@ public sealed class NextRank(PlayerState state, UnitInfo unit)
         : OrbsLeftAfterwards < 0 ? NextRankAvailability.LacksOrbs
         : NextRankAvailability.Possible;
 
-    /// <summary>The number of level tickets that the player gets for each orb once the unit has its highest rank.</summary>
+    /// <summary>The number of level tickets that the player gets for each orb that is traded in.</summary>
     public int LevelTicketsPerTradedOrb =>
         state.Master.RewardDatabase.GetReward(state.Master.GlobalSettings.GetSurplusOrbRewardId(unit.Rarity))?.Num ?? 0;
 
