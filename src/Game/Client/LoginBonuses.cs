@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Client;
 
-/// <summary>The gifts for logging in. A bonus that the player hasn't seen yet is shown after a restart, unless it has ended by then.</summary>
+/// <summary>The gifts for logging in. A bonus that wasn't shown before the game closed is shown after the next start, unless it has ended.</summary>
 public sealed class LoginBonuses
 {
     private const string PassportUpdateFlagKey = "PassportUpdateFlag";

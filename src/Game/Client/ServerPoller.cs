@@ -37,7 +37,7 @@ public sealed class ServerPoller(AppClient client)
 
     public void ResetElaspsedTime() => repliedAt = client.World.ElapsedWallTime;
 
-    /// <summary>Resets the request that is sent every 15 minutes, because another player may log in.</summary>
+    /// <summary>Resets the request that is sent every 15 minutes, so that it is also sent after the next login.</summary>
     public void ResetIntervalRequests() => (intervalStart, WebApiIntervalCount, ReqWebApiInterval) = (null, 0, 0);
 
     /// <summary>Whether it is time to request the news of a new day. Replies to other requests report a new day, but idle clients send few.</summary>

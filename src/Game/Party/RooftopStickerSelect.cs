@@ -89,7 +89,7 @@ public sealed class RooftopStickerSelect : RooftopSelectBase
         foreach (var old in StickerParentOnCharacter!.Children.SkipLast(MaxPeeledStickersShown).ToArray()) old.Destroy();
     }
 
-    /// <summary>Removes those stickers from the character that are on the party's board again.</summary>
+    /// <summary>Removes stickers from the character if they are on the party's board again.</summary>
     private void RemoveReusedFromCharacter()
     {
         foreach (var icon in StickerParentOnCharacter?.GetAllInChildren<StickerIcon>() ?? [])

@@ -8,7 +8,7 @@ using SkiaSharp;
 namespace Rokkaku.Game.Photo;
 
 /// <summary>
-/// Photographs a paper character in front of the webcam's picture or a painted table. The server's campaigns say which characters and
+/// Lets the player photograph a character in front of the webcam's picture or a painted table. The server's campaigns say which characters and
 /// frames there are.
 /// </summary>
 public sealed class PhotoMenu : PageBase

@@ -50,7 +50,7 @@ internal static class StartupRequestHooks
     }
 
     /// <param name="player">The player's row on the server.</param>
-    /// <param name="hasPlayed">Whether the player has cleared a step of a story card. Some did before there was a tutorial and don't need it.</param>
+    /// <param name="hasPlayed">Whether the player has cleared a step of a story card. Players who did so before there was a tutorial skip it.</param>
     private static void ApplyTutorial(U_Player player, bool hasPlayed)
     {
         var options = AppClient.AppOptions;

@@ -89,7 +89,7 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
         for (var steps = EraseArea(false); steps.MoveNext();) yield return steps.Current;
     }
 
-    /// <summary>Pops this piece alone, for the damage and coins of as many pieces as its charge, but at least two.</summary>
+    /// <summary>Pops only this piece. For damage and coins it counts as several: as many pieces as its charge, but at least two.</summary>
     public IEnumerator<Wait?> ProcChainBasedOnCharge()
     {
         BeginTapEffect();

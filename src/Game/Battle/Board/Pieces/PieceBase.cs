@@ -61,7 +61,7 @@ public sealed class PieceBase : EngineBehaviour
     /// <summary>Whether a bomb was reserved for this piece, but taken back when a skill changed the piece.</summary>
     public bool BombCanceled { get; private set; }
 
-    /// <summary>Whether joining a group of the fever no longer adds to the skill gauges, because the piece has already done so.</summary>
+    /// <summary>Whether the piece has already charged the skill gauges by joining a group of the fever, so that it doesn't do so again.</summary>
     public bool HasCountedSkill { get; private set; }
 
     public bool IsInFollowUpCombo { get; private set; }

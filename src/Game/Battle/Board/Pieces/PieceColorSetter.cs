@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Battle.Board.Pieces;
 /// <summary>Gives a part of a piece's look the colour of the piece's character.</summary>
 public sealed class PieceColorSetter : EngineBehaviour
 {
-    /// <summary>The tints for each panel colour. The second list is for characters whose colour another one in the team has already.</summary>
+    /// <summary>The tints, by panel colour. If team members share a colour, all but the first use the second list.</summary>
     public Colour[] ColorList = [], ColorList2 = [];
     public Drawable? Sprite;
 
