@@ -30,8 +30,8 @@ public abstract class RowTable<TRow, TEntry, TKey>
     protected virtual TEntry[] Defaults => [];
 
     /// <summary>
-    /// Whether a reply that replaces the whole table empties it if the rows are null. In all other cases, null changes nothing, except that a table that
-    /// was never filled gets its <see cref="Defaults"/>.
+    /// Whether a reply that replaces the whole table empties it if the rows are null. In all other cases, null changes nothing, except that a table
+    /// that was never filled gets its <see cref="Defaults"/>.
     /// </summary>
     protected virtual bool IsEmptiedWithoutRows => false;
 
