@@ -2,7 +2,9 @@ using Rokkaku.Rules.Collection;
 
 namespace Rokkaku.GameServer.Economy;
 
-/// <summary>Starts events in the player's rooms every few hours, such as visits by other characters. Looking in earns a reward.</summary>
+/// <summary>
+/// Starts events in the player's rooms every few hours, such as visits by other characters. The player gets a reward for watching an event.
+/// </summary>
 internal static class ResidentVisits
 {
     private const int TalkEventId = 1;

@@ -44,8 +44,8 @@ public sealed class BundleFiles(string folder)
             .Select(file => known.GetValueOrDefault(file.Name) is { } old && old.size == file.Length && old.Written == file.LastWriteTimeUtc
                 ? old
                 : Describe(file))
-            // Files that vanish stay in the index until a restart. Otherwise players' games would delete their copies, and no error would show what
-            // is missing.
+            // Files that vanish stay in the index until the server restarts. Otherwise players' games would delete their copies, and no error would
+            // show what is missing.
             .UnionBy(known.Values, bundle => bundle.name)
             .ToDictionary(bundle => bundle.name);
     }

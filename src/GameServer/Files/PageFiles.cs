@@ -2,7 +2,7 @@ using System.IO.Compression;
 
 namespace Rokkaku.GameServer.Files;
 
-/// <summary>Serves the HTML pages and the pictures on them. The address of a page is its path in the folder.</summary>
+/// <summary>Serves the HTML pages, and the pictures for pages and banners. The address of a page is its path in the folder.</summary>
 public sealed class PageFiles(string folder, string? pictures)
 {
     private const string NotFoundPagePath = "webview/missing.html";

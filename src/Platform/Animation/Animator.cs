@@ -35,7 +35,7 @@ public sealed class Animator : Component
         return (int)hash;
     }
 
-    /// <summary>Starts a state at a fraction of its length: on one layer, or with -1 on every layer that has it.</summary>
+    /// <summary>Starts a state on one layer, or with -1 on every layer that has it. It begins at the given fraction of its length.</summary>
     public void Play(string state, int layer = -1, float time = 0)
     {
         if (!TryPlay(Hash(state), layer, time)) HandleMissingState(state, Math.Max(layer, 0));

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Battle.MiniGames;
 
-/// <summary>Tells whether a tap would hit the ball now. The animation clips of the ball call its methods.</summary>
+/// <summary>Tells whether a tap would hit the ball now. The ball's animation clips call <see cref="AllowBat"/> and <see cref="FailBat"/>.</summary>
 public sealed class BattingTiming : EngineBehaviour
 {
     public bool CanBat { get; private set; }

@@ -16,7 +16,7 @@ internal sealed class MiniGameSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     public static bool IsMiniGame(PuzzleSkillBase skill) =>
         skill.Info.SkillSet?.SkillType is Enemy_Janken or Enemy_Batting or Override_Player_Janken or Override_Player_Batting;
 
-    /// <summary>Returns the amount at which the gauge of a character's mini-game is full, or null if the skill's usual amount applies.</summary>
+    /// <summary>Returns the amount at which the gauge of a mini-game skill is full, or null if the skill's usual amount applies.</summary>
     public static int? CostOf(PuzzleSkillBase skill) =>
         skill.Info.SkillSet?.SkillType is Override_Player_Janken or Override_Player_Batting
         && skill.Info.SkillData is { ParamE: >= 100 and var cost }

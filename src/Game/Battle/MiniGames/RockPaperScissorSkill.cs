@@ -12,7 +12,7 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
 {
     private const float SpeedUpDelay = 5, FastHandSpeed = 1.5f, TrickTime = 0.25f, LeaveTime = 0.5f;
 
-    /// <summary>The animator of the whole display, with the states IN, Open, Win, Draw, Lose and OUT.</summary>
+    /// <summary>The animator of the whole display. It needs the states IN, Open, Win, Draw, Lose and OUT.</summary>
     public Animator? PanelAnimator;
 
     /// <summary>The animators of the hands, with the states Wait, Chosen and Duck.</summary>
@@ -50,7 +50,7 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
     public void Show(ERockPaperScissor hand)
     {
         (Selected, allSet) = (ERockPaperScissor.None, hand);
-        // Ignores presses at the start of the first round. After a draw, the player expects the next one.
+        // Ignores early presses only in the first round: after a draw, the player expects the next round.
         if (!Node.IsActiveSelf) earlyClickGuard.Restart();
         Node.SetActive(true);
         PanelAnimator?.Play("IN", -1, 0);
@@ -97,7 +97,7 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
 
     public void Hide()
     {
-        // The player may have left the battle meanwhile, which switches this off.
+        // If the player has left the battle meanwhile, the display is already off.
         if (!Node.IsActive) return;
         ReshowPrep();
         StartRoutine(HideSoon());

@@ -10,7 +10,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Battle.Pages;
 
-/// <summary>The page before a battle. It shows the villain, the mission and the player's pair, and offers boosts.</summary>
+/// <summary>The page from which the player starts a battle. It shows the villain, the mission and the player's pair, and offers boosts.</summary>
 public sealed class BattlePrepare : PageBase
 {
     /// <summary>The text of the main button.</summary>

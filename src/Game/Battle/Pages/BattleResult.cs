@@ -133,8 +133,8 @@ public sealed class BattleResult : PageBase
     }
 
     /// <summary>
-    /// Gives advice after a defeat: to train characters, until the player has raised a level cap. After that, to play a story that gives much
-    /// experience, until the player has fought there.
+    /// Gives advice after a defeat. Until the player has raised a level cap, the advice is to train characters. After that, it is to play a story
+    /// that gives much experience, until the player has fought in that story.
     /// </summary>
     private static void AdviseAfterDefeat()
     {

@@ -12,7 +12,10 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Battle.Pages;
 
-/// <summary>The second page with the result of a battle. The experience bars rise together, and a measuring rod shows new levels.</summary>
+/// <summary>
+/// The second page with the result of a battle. It shows the experience that the characters have gained, and their new levels on a measuring rod.
+/// It also offers to raise the level caps that they have reached.
+/// </summary>
 public sealed class BattleResultUnit : PageBase
 {
     private const float BarFillTime = 0.7f;

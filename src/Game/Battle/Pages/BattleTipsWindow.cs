@@ -4,7 +4,9 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Battle.Pages;
 
-/// <summary>Shows the pairs that have won this battle most often. The villain watches, and is sad about it, or proud if there are none.</summary>
+/// <summary>
+/// Shows the pairs of characters that have won this battle most often. The villain watches: sad about the pairs, or proud if there are none.
+/// </summary>
 public sealed class BattleTipsWindow : ModalWindow
 {
     /// <summary>The error code for a ranking that isn't ready yet.</summary>

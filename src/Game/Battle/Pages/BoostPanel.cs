@@ -86,7 +86,7 @@ public sealed class BoostPanel : EngineBehaviour
             SetCurrentPressSound(SoundId.SE_0040_Buzzer);
             return;
         }
-        // Open the panel unless it was open before, so that the player can read what a boost does.
+        // Open the panel if it hasn't been open since the player came to this page, so that the player can read what a boost does.
         if (!hasBeenOpened) SetOpen(true);
         if (chosenBoosts.Toggle(boost))
         {
