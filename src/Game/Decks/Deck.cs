@@ -19,8 +19,8 @@ public sealed record Deck(int Id, StoryCardInfo? Tower = null)
         ResourceManager.ItemDatabase, ResourceManager.Master.GlobalSettings, AppClient.Player.StickerSets(Tower is not null).FindAll(Id));
 
     /// <summary>
-    /// The highest total cost of the stickers with which the deck can go into battle: the sum of what the leader and the partner can carry. The game
-    /// calls this cost glue.
+    /// The limit for the total cost of the deck's stickers. If they cost more, the deck can't go into battle. The leader and the partner each add to
+    /// this limit. The game calls the cost glue.
     /// </summary>
     public int MaxStickerCost => (Leader?.CurrentStickerCost ?? 0) + (Sub?.CurrentStickerCost ?? 0);
 

@@ -12,7 +12,10 @@ public sealed record DeckContext(PageId Origin = PageId.Mansion, StoryCardInfo? 
 
     public bool IsCardTurnedOver { get; set; }
 
-    /// <summary>The page where a pair is chosen, except for chains. With old content, which has no decks, there is only one pair.</summary>
+    /// <summary>
+    /// The page where the player chooses a pair, except for chains that have a pair of their own. Usually this is the page of decks. Old content has no
+    /// decks: there the player chooses the two characters directly.
+    /// </summary>
     public static PageId PairChoicePage => Features.IsEnableDeck ? PageId.DeckSelect : PageId.CharacterSelect;
 
     public StoryCardInfo? TowerCard => Card is { IsTowerCard: true } ? Card : null;

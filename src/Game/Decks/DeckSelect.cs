@@ -9,7 +9,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Decks;
 
-/// <summary>The page that shows the player's decks side by side, as cards.</summary>
+/// <summary>The page where the player chooses a deck. Shows the decks side by side, as cards.</summary>
 public sealed class DeckSelect : PageBase
 {
     private const float PAGE_WIDTH = 740;

@@ -9,10 +9,10 @@ public sealed class SheetScissors : EngineBehaviour
     /// <summary>Half the width and half the height of the path on which the scissors move.</summary>
     public Vector2 HalfOutlineSize;
 
-    /// <summary>How far along each edge the path cuts off the two upper corners.</summary>
+    /// <summary>The path cuts off the two upper corners. This is how far from the corner the cut meets each edge.</summary>
     public float CornerCutSize;
 
-    /// <summary>The part of the line that is cut already.</summary>
+    /// <summary>The picture of the line that is already cut. It grows behind the scissors.</summary>
     public Image? AlreadyCutLineImage;
 
     /// <summary>Moves the scissors once along their path, clockwise from the middle of its upper edge.</summary>

@@ -12,12 +12,14 @@ internal static class TowerShape
     public const int MaxFloors = 3, RoomsPerFloor = 8;
 
     /// <summary>
-    /// How much higher on the screen a thing appears for each unit that it is farther away. The view from above has no perspective.
+    /// How much higher on the screen a thing appears for each unit that it is farther away. The house is seen a little from above, without
+    /// perspective.
     /// </summary>
     public const float ScreenRisePerDepth = 0.19f;
 
     /// <summary>
-    /// Where the tower's axis meets the ground: the height on the screen, from its middle, if the house is neither zoomed nor moved up or down.
+    /// The height at which the tower's axis meets the ground, measured from the middle of the screen, while the house is neither zoomed nor moved up
+    /// or down.
     /// </summary>
     public const float GroundY = -269;
 

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Title;
 
-/// <summary>Explains what the game would like to know about its use. It is never opened on a desktop, where no permission is needed.</summary>
+/// <summary>Explains what the game would like to know about its use. Nothing opens this window: a desktop needs no permission for that.</summary>
 public sealed class ATTWindow : ModalWindow
 {
     private enum ButtonId { Detail }

@@ -4,7 +4,7 @@ using Rokkaku.Game.Framework.Resources;
 
 namespace Rokkaku.Game.Title;
 
-/// <summary>Shows the progress of the download, and introduces five characters meanwhile.</summary>
+/// <summary>Downloads the bundles and shows the progress. Meanwhile, it introduces five characters.</summary>
 public sealed class DownloadWindow : Component
 {
     public static readonly float PAGE_WIDTH = 640;
