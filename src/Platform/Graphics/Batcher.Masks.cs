@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Rokkaku.Platform.Graphics;
 
-/// <summary>The part for masks, which can have any shape and be nested. Rectangles parallel to the screen's edges can become simple clips.</summary>
+/// <summary>The batcher's masks. They can have any shape and be nested. Rectangles parallel to the screen's edges can become simple clips.</summary>
 public sealed unsafe partial class Batcher
 {
     // Most graphics cards round the positions of corners to 256ths of a pixel.

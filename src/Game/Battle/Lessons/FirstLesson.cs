@@ -6,7 +6,7 @@ using static Rokkaku.Game.Battle.Lessons.LessonView;
 
 namespace Rokkaku.Game.Battle.Lessons;
 
-/// <summary>The first lesson: moving pieces, groups and bombs, and then a battle that starts again until the player wins it.</summary>
+/// <summary>The first lesson: how to match pieces and use bombs. Then comes a battle, which starts again until the player wins it.</summary>
 internal sealed class FirstLesson : Lesson
 {
     private static readonly int[] FirstBoardPieces =

@@ -8,10 +8,10 @@ public sealed class LessonPointer : EngineBehaviour
 {
     private const float TapTime = 0.6f, GlideTime = 0.8f, RestTime = 0.4f, TapDepth = 9;
 
-    /// <summary>How far the fingertip of the hand lies beside the straight line along which the stick runs.</summary>
+    /// <summary>The distance between the fingertip of the hand and the straight line along the stick.</summary>
     private const float FingertipToStickDistance = 19.7f;
 
-    /// <summary>If the path has several marks: how near they come to the piece and its target, and to one another.</summary>
+    /// <summary>How near the marks may come to the piece and its target, and to one another. A short path has a single mark, in its middle.</summary>
     private const float PathEndMargin = 62, Gap = 22;
 
     /// <summary>The place where the teacher holds the stick, and her hand around it.</summary>

@@ -147,7 +147,7 @@ public sealed class LessonView : EngineBehaviour
     {
         if (Explanation is { IsActiveSelf: true } && InputManager.IsBackKeyFor(this)) isRead = true;
         if (teacherWalkProgress != (isTeacherOnFeverGauge ? 1 : 0)) AdvanceTeacherWalk(World.RawDeltaTime / WalkTime);
-        // While the player holds a piece, the rest of the screen is less dark.
+        // The spotlight darkens the screen less while the player holds a piece.
         if (Spotlight is { IsActive: true } && stage is not null)
             Spotlight.Tint = Spotlight.Tint with { A = stage.BoardInput.IsDraggingSpace ? HoldTint : 0.78f };
     }

@@ -16,7 +16,7 @@ internal sealed class SecondLesson : Lesson
     private static readonly int[] SecondBoardPieces =
         [0, 0, 5, 3, 3, 2, 1, 2, 3, 4, 1, 0, 5, 4, 0, 2, 0, 4, 4, 3, 0, 0, 1, 2, 2, 0, 2, 1, 3, 3, 5, 0, 2, 4, 0, 1];
 
-    /// <summary>The spaces around the square that the player completes on the second board, in the order in which the square grows best.</summary>
+    /// <summary>The spaces around the square that the player completes on the second board, in the order in which the square grows fastest.</summary>
     private static readonly (int X, int Y)[] SquareGrowthOrder =
         [(4, 3), (4, 2), (4, 4), (3, 4), (2, 4), (4, 1), (3, 1), (2, 1), (1, 1), (1, 2), (1, 3), (1, 4)];
 
