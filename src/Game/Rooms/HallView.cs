@@ -19,7 +19,7 @@ public sealed class HallView : EngineBehaviour
     public HallResident[] ResidentSlots = [];
 
     /// <summary>Shows the furniture.</summary>
-    /// <param name="items">An item for each kind of furniture.</param>
+    /// <param name="items">The ids of the items, one for each kind of furniture.</param>
     public void Furnish(IReadOnlyList<int> items)
     {
         for (var place = 0; place < FurniturePictures.Length; place++) PlaceItem(place, items[place]);

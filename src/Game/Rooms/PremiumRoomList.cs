@@ -87,7 +87,7 @@ public sealed class PremiumRoomList : PageBase
         Select(PageId.PremiumRoom, hall);
     }
 
-    /// <summary>Lets scissors cut out the front of a hall, which then falls down.</summary>
+    /// <summary>Lets scissors cut out a hall's front, which then falls down.</summary>
     private IEnumerator<Wait?> CoCutOpenHall(PremiumRoomInfo hall)
     {
         if (FindHallNode(hall) is not { } banner || banner.FindDeep("Closed") is not { } sheet

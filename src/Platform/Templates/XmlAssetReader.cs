@@ -19,7 +19,7 @@ public sealed class XmlAssetReader
 
     public IEnumerable<ContentMistake> Mistakes => templateReader.Mistakes.Concat(motionReader.Mistakes);
 
-    /// <summary>Returns the mistakes that show only once all sources are loaded: names that belong to no asset of the right type.</summary>
+    /// <summary>Returns the mistakes that can be found only once all assets are known: names that belong to no asset of the right type.</summary>
     public IEnumerable<ContentMistake> FindMissingAssetMistakes(AssetStore assets) =>
         templateReader.UsedAssets.Where(u => !u.Type.IsInstanceOfType(assets.TryLoad<IAsset>(u.Name))).Select(u => u.WhenMissing)
             .Concat(motionReader.UsedClips.Where(u => assets.TryLoad<Clip>(u.Name) is null).Select(u => u.WhenMissing));

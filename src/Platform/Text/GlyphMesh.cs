@@ -25,10 +25,11 @@ internal sealed class GlyphMesh
     public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, VertexCount);
 
     /// <summary>
-    /// Chooses <see cref="RasterScale"/>, the scale for which the glyphs are drawn, by the text's scale in this frame. Returns true if they have to
-    /// be drawn again. If the text's scale has changed lately, they are then drawn at least for its natural scale (the one without any enlarging or
-    /// shrinking node), because a text that pops up usually ends there.
+    /// Chooses <see cref="RasterScale"/>, the scale for which the glyphs are drawn. Returns true if they have to be drawn again. If that happens
+    /// before the text's scale has settled, they are drawn at least for its natural scale: a text that pops up usually ends there.
     /// </summary>
+    /// <param name="scale">The text's scale in this frame.</param>
+    /// <param name="natural">The scale that the text would have without any enlarging or shrinking node.</param>
     public bool TryChangeRasterScale(float scale, float natural)
     {
         framesAtSameScale = IsSameScale(scale, previousFrameScale) ? framesAtSameScale + 1 : 0;

@@ -16,8 +16,8 @@ public static class LineBreakRules
     public const float MinFillAtPause = 0.4f;
 
     /// <summary>
-    /// The fraction of the width that a line without a suitable pause must usually fill before it may end early, at the beginning of a word. If a
-    /// text would have to shrink to fit, this fraction is first tried in place of <see cref="MinFillAtPause"/>.
+    /// A line without a suitable pause ends at the beginning of a word if it then fills more than this fraction of the width. If a text would have to
+    /// shrink to fit, this fraction is first tried in place of <see cref="MinFillAtPause"/>.
     /// </summary>
     public const float MinFillToAvoidShrinking = 0.6f;
 

@@ -164,8 +164,8 @@ public sealed partial class TextBlock
         return Fits;
     }
 
-    // Breaks the text into lines, if possible after sentences. Ignores the ends of sentences if breaks there would tear more phrases, or tear as many
-    // but need more lines, or tear fewer but not fit into the area.
+    // Breaks the text into lines, if possible after sentences. Keeps such breaks only if the text then has fewer torn phrases and fits, or has as
+    // many and needs no more lines.
     private void BreakLines(float filled)
     {
         BreakLines(filled, false);

@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Shop.Diamonds;
 
-/// <summary>Asks for the player's birthday. Every digit lights a candle.</summary>
+/// <summary>Asks for the player's birthday and sends it to the server. Every digit lights a candle.</summary>
 public sealed class BirthdayWindow : ModalWindow
 {
     private const int AlreadyKnownError = 35;

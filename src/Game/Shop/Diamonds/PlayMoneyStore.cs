@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Shop.Diamonds;
 
-/// <summary>Takes play money, in a window that lets the player decide how the payment ends.</summary>
+/// <summary>Takes play money in a window that lets the player decide how the payment ends. Then has the server credit what was paid for.</summary>
 /// <param name="window">The shop's window. Each purchase is a routine of this window.</param>
 internal sealed class PlayMoneyStore(EngineBehaviour window) : IStore
 {

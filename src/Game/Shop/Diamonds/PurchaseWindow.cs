@@ -100,10 +100,7 @@ public sealed class PurchaseWindow : ModalWindow
         if (GetDaysUntilNextPurchase(product) is > 0 and var days) yield return AppText.Common("PurchaseBannerSubscriptionDayInfo", days);
     }
 
-    /// <summary>
-    /// Returns the number of days until a daily delivery ends and can be bought again, at most its whole length. 0 or less if it has ended, or if the
-    /// player has never bought it.
-    /// </summary>
+    /// <summary>Returns how many days a daily delivery still runs, at most its whole length; 0 or less if it has ended or was never bought.</summary>
     private static int GetDaysUntilNextPurchase(M_Product product) =>
         Math.Min(
             ((AppClient.Player.Products.Find(product.product_id)?.PurchasePossibleDate ?? default) - AppClient.CurrentDateTime.Date).Days,

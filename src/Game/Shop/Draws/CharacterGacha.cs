@@ -25,7 +25,7 @@ public sealed class CharacterGacha : PageBase
     /// <summary>Whether parcels are being bought or opened, a window is open, or the player is leaving.</summary>
     public override bool IsBusy => purchaseRoutine is { IsRunning: true } || HasSelectedNextPage || Windows.IsOpen<ModalWindow>();
 
-    /// <summary>Whether the header's plus button and the button for the legal notice work: not while pictures of parcels are being loaded.</summary>
+    /// <summary>Whether the buttons for buying diamonds and for the legal notice work: not while pictures of parcels are being loaded.</summary>
     public override bool AllowsDiamondPurchase => banners.TrueForAll(static banner => banner.IsBannerReady);
 
     private static GachaDatabase Database => ResourceManager.GachaDatabase;

@@ -89,7 +89,7 @@ public class ChallengeInfo
 
     public class Progress
     {
-        /// <summary>The progress that the server has counted, at index 0; the other values are unused.</summary>
+        /// <summary>The progress that the server has reported, at index 0; the other values are unused.</summary>
         public long[] param = new long[5];
         public bool clear;
         public bool received;

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData.Challenges;
 
-/// <summary>What a challenge counts. Only the server does the counting.</summary>
+/// <summary>What a challenge counts or measures.</summary>
 public enum ChallengeTypeId
 {
     None = 0,

@@ -13,7 +13,7 @@ public partial class UnitInfo
     public int GetHighestLevelAtRank(int secondRank) =>
         Database.Levels.GetCharacterFinalMaxLevel() + (Database.Levels.GetSecondrankType(Rarity, secondRank)?.AddRank ?? 0);
 
-    /// <summary>Returns how much the unit, at a rank, adds to the total cost that the stickers of its deck may have in battle.</summary>
+    /// <summary>Returns by how much the unit, at a rank, raises the cost limit for its deck's stickers.</summary>
     public int GetStickerCostAllowance(int secondRank) =>
         Database.GetStickerCostAllowance(Rarity) + (Database.Levels.GetSecondrankType(Rarity, secondRank)?.AddStickerCost ?? 0);
 
