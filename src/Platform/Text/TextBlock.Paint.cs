@@ -2,7 +2,7 @@ namespace Rokkaku.Platform.Text;
 
 public sealed partial class TextBlock
 {
-    /// <summary>The glyphs that the painter last wrote for this text.</summary>
+    /// <summary>The glyphs of this text as the painter last prepared them.</summary>
     internal GlyphMesh GlyphMesh { get; } = new();
 
     /// <summary>Lays out what has changed. Returns true if the look of the text may have changed since the last call.</summary>

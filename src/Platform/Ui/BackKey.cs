@@ -3,8 +3,8 @@ using Rokkaku.Platform.Windowing;
 namespace Rokkaku.Platform.Ui;
 
 /// <summary>
-/// Gives each release of the back key (Escape) to a single receiver: the frontmost of the registered components that are active, or, if there
-/// is none, the first caller that asks for it, as scene controllers do.
+/// Gives each release of the back key (Escape) to a single receiver: the frontmost active component that is registered. If there is none, the
+/// first component that asks gets it, such as the scene's controller.
 /// </summary>
 public sealed class BackKey
 {
@@ -16,7 +16,7 @@ public sealed class BackKey
 
     public static BackKey ForWorld(World world) => world.GetOrCreateService(static w => new BackKey(w));
 
-    /// <summary>Registers a component, such as a window. While active, it can receive the key. Destroyed ones are removed by themselves.</summary>
+    /// <summary>Registers a component, such as a window. While active, it can receive the key. Once destroyed, it is removed automatically.</summary>
     public void Register(Component screen)
     {
         // Screens that are gone are removed, too: the list would keep all that they refer to in memory, like a whole battle.

@@ -4,7 +4,7 @@ namespace Rokkaku.Platform.Ui;
 
 /// <summary>
 /// Shows the caret of a text field, a shade over selected letters, and the lines below text that an input method is still converting.
-/// It also scrolls the text so that the caret stays in view.
+/// It also scrolls the text so that the caret stays in view, and starts the system's text entry at the caret.
 /// </summary>
 internal sealed class CaretAndSelectionView
 {
@@ -97,8 +97,8 @@ internal sealed class CaretAndSelectionView
     }
 
     /// <summary>
-    /// Scrolls so that the caret is in view and, if there is room, the whole part on which an input method is working, but never beyond the end of
-    /// the text.
+    /// Scrolls the text so that the caret is in view. If there is room, so is the whole part on which an input method is working. Never scrolls
+    /// beyond the end of the text.
     /// </summary>
     private void KeepInView(float from, float caret, float end)
     {

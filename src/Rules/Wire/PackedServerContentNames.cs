@@ -5,6 +5,9 @@ public static class PackedServerContentNames
 {
     public const string BundleFolder = "bundles";
 
-    /// <summary>The pictures of the server's web pages. No bundle may have this name, or their lists of files would overwrite each other.</summary>
+    /// <summary>
+    /// The archive with the pictures of the server's web pages. No bundle may have this name, because the pack step keeps a list for each archive
+    /// under the archive's name.
+    /// </summary>
     public const string PagePicturesFile = "page_pictures";
 }
