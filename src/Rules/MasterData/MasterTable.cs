@@ -9,7 +9,7 @@ public sealed class MasterTable<TKey, TRow>(Func<TRow, TKey> key)
 {
     private Dictionary<TKey, TRow> rowsByKey = [];
 
-    /// <summary>The rows in their order. It is the table's own array, not a copy.</summary>
+    /// <summary>The rows in their order, as the table's own array, not a copy.</summary>
     public TRow[] Rows { get; private set; } = [];
 
     public bool IsSet { get; private set; }

@@ -211,8 +211,8 @@ public sealed class FeverMatcher(PuzzleStage stage)
         if (!list.Contains(space)) list.Add(space);
     }
 
-    // Returns false if a piece needs a larger square than the merged combo would have. Then removes it, and others that need this size, from the
-    // candidates.
+    // Returns false if a piece needs a larger square than the merged combo would have. Then removes this piece, and the others that need a square
+    // of the same size, from the candidates.
     private bool CheckRequiredSquareSize(ComboData combo)
     {
         CollectSquareOnlyPieces(mergedComboSpaces);

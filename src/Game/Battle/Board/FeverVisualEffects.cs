@@ -21,7 +21,7 @@ public sealed class FeverVisualEffects : StageComponent
     /// <summary>Whether the announcement is still showing. The fever's time begins after it.</summary>
     public bool IsFeverStartShowing => startEffect is { IsComplete: false };
 
-    /// <summary>Whether the last blow has landed. Always true in the game, as no animated figure on the leader's card strikes it.</summary>
+    /// <summary>Whether the last blow has landed. Always true in the game: the leader's card has no animated figure to wait for.</summary>
     public bool HasBlowLanded => Leader is not { TotemPrioActionDone: false };
 
     private ModelControl? Leader => stage.View.Models.ElementAtOrDefault(0);

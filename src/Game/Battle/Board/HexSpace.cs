@@ -19,7 +19,7 @@ public sealed class HexSpace : EngineBehaviour
     /// <summary>The column, counted from the left, and the row, counted from the top.</summary>
     public Vector2 Position;
 
-    /// <summary>Falling pieces are only visible in the touch area, moved up by this distance. A negative number moves it down.</summary>
+    /// <summary>The area where falling pieces are visible lies higher than the touch area by this distance, or lower if it is negative.</summary>
     public float AppearCheckOffset = -60;
 
     private PuzzleStage stage = null!;

@@ -11,7 +11,7 @@ public sealed class LargeFeverPieceMaker(PuzzleStage stage, ComboData combo)
     private SquarePartition prevShapeData = new();
     private int maxSize;
 
-    /// <summary>Spaces per side of the largest square that the combo has had. 0 or 1 if it has had none.</summary>
+    /// <summary>Spaces per side of the largest square that the combo has had. Below 2 if it has had none.</summary>
     public float MaxTotemSize { get; private set; }
 
     /// <summary>The squares of the combo that are each shown as one large piece.</summary>

@@ -10,8 +10,8 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private const float ShortPopDelay = 0.5f, MinPopDelay = 0.01f, MarkDepth = -1000;
 
     /// <summary>
-    /// How often the skill has raised its damage factor. Depending on its kind, it does so for each group that reaches a certain size or shape, or
-    /// each time the player has filled the marked area.
+    /// How often the skill has raised its damage factor. Depending on its kind, it does so for each group that forms a large enough square or a
+    /// certain shape, or each time the player has filled the marked area.
     /// </summary>
     private int damageBonusLevel;
     private bool isAreaInCombo;
@@ -185,7 +185,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         if (!combo.IsSpecialErase) combo.DamageCalculator.SetSkillMultiplier(combo.GetPrimaryComboCharacter() == partner ? ParamD : ParamB);
     }
 
-    /// <summary>Pops a group soon after pieces in it merge into a large one. Each such group gets a higher damage factor than the last.</summary>
+    /// <summary>Pops a group soon after its pieces merge into a large enough one. Each such group gets a higher damage factor than the last.</summary>
     private void PopIfLargePieceFormed(ComboData combo)
     {
         if (combo.IsSpecialUse || combo.Pop.IsFixedPulseTimer) return;

@@ -275,7 +275,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
             yield return Wait.Seconds(Effects.PlayOnGroup([.. pieces.OfType<PieceBase>()]));
             for (var move = 0; move < (int)ParamB; move++)
             {
-                // Gaps move along with the pieces. Read the line again for each move, as pieces may have fallen since the last one.
+                // Reads the line again for each move, as pieces may have fallen since the last one. Gaps move along with the pieces.
                 pieces = line.ConvertAll(static s => s.AssignedPiece);
                 foreach (var space in line) space.SetPiece(null);
                 for (var k = 0; k < pieces.Count; k++) line[(k + 1) % line.Count].SetPiece(pieces[k]);
@@ -324,10 +324,10 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     }
 
     /// <summary>
-    /// Copies pieces from one area into another. Both areas number their spaces: each piece is copied to the spaces with the number of its own.
+    /// Copies pieces from one area into another. Both areas number their spaces: each piece is copied to the spaces with the same number.
     /// </summary>
     /// <param name="isSpecial">Selects pieces whose copies get the type <see cref="SkillParameters.EffectPieceType"/>.</param>
-    /// <param name="atMost">How many pieces can have such copies, which then appear one after the other. Null means all.</param>
+    /// <param name="atMost">How many pieces can have such copies. If set, these copies appear one after the other. Null means all pieces.</param>
     private IEnumerator<Wait?> CopyPieces(Predicate<PieceBase> isSpecial, int? atMost = null)
     {
         yield return StartStep(Picker.PickNextPieces(ShapeDataA));

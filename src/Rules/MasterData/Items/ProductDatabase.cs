@@ -2,7 +2,7 @@ using Rokkaku.Rules.Json;
 
 namespace Rokkaku.Rules.MasterData.Items;
 
-/// <summary>The products of the shop for diamonds, in the order in which it shows them.</summary>
+/// <summary>What players buy with money, such as diamonds, in the order in which the shop shows it.</summary>
 public sealed class ProductDatabase
 {
     private readonly MasterTable<int, M_Product> productTable = new(product => product.product_id);

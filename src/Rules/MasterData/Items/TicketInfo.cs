@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData.Items;
 
-/// <summary>A ticket for draws, such as parcels and lucky bags.</summary>
+/// <summary>A kind of ticket with which players draw parcels or lucky bags.</summary>
 public class TicketInfo : TicketBase
 {
     public string Name = "";

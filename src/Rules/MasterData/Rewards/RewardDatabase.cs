@@ -1,6 +1,9 @@
 namespace Rokkaku.Rules.MasterData.Rewards;
 
-/// <summary>The rewards, in two tables. Pass ids from fields like <c>reward_management_id</c> to <c>GetManagementReward</c>.</summary>
+/// <summary>
+/// The rewards, treasure boxes and event points. The rewards are in two tables: pass ids from fields like <c>reward_management_id</c> to
+/// <c>GetManagementReward</c>.
+/// </summary>
 public sealed partial class RewardDatabase(MasterDatabase master)
 {
     private const ulong StickerRewardIdOffset = 1_000_000_000;
