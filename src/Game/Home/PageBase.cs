@@ -44,7 +44,7 @@ public abstract class PageBase : EngineBehaviour
     /// <summary>The header and footer that the page needs now; null for those in <see cref="PageDescription"/>.</summary>
     public virtual HeaderFooterContent? OwnHeaderFooter => null;
 
-    /// <summary>Whether the page is created again for its next visit.</summary>
+    /// <summary>Whether the page asks to be created again for its next visit.</summary>
     public bool DiscardCache { get; protected set; }
 
     /// <summary>Whether the next page has to wait until this page has finished its work.</summary>

@@ -6,9 +6,9 @@ namespace Rokkaku.Game.Home;
 
 /// <summary>What the home scene has to know about a page before it is created.</summary>
 /// <param name="Template">The name of its template, whose root has the page's class.</param>
-/// <param name="Music">The usual music of the page. None keeps what is playing, but the result pages of a battle then play their own.</param>
+/// <param name="Music">The usual music of the page. None for pages whose music is chosen elsewhere.</param>
 /// <param name="HeaderFooter">The usual header and footer of the page; null for the slim header and a back button.</param>
-/// <param name="ShowsWhenReady">Whether to fade in only once the page is ready or has failed. Others are visible while they load.</param>
+/// <param name="ShowsWhenReady">Whether the fade-in waits until the page is ready or has failed. Other pages are visible while they load.</param>
 public sealed record PageDescription(
     string Template, SoundId Music = SoundId.BGM_02_Main, HeaderFooterContent? HeaderFooter = null, bool ShowsWhenReady = false)
 {
@@ -138,6 +138,6 @@ public sealed record PageDescription(
 
     public static PageDescription Of(PageId id) => Pages[id];
 
-    /// <summary>Returns null for an id that has no page of its own.</summary>
+    /// <summary>Returns null if there is no description for this id.</summary>
     public static PageDescription? Find(PageId id) => Pages.GetValueOrDefault(id);
 }

@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Home;
 public static class RefillDialogs
 {
     /// <summary>Opens the shop for diamonds.</summary>
-    /// <param name="price">A price in diamonds that the player can't pay, or 0. With a price, a window first says how many are missing.</param>
+    /// <param name="price">A price in diamonds that the player can't pay, or 0. With a price, a window first asks whether to open the shop.</param>
     /// <param name="isOneTime">Whether the shop closes after the first purchase. With a price it always does.</param>
     public static IEnumerator<Wait?> CoOpenDiamondPurchase(int price = 0, bool isOneTime = false) =>
         price > 0 ? CoOfferDiamondShop(price - ResourceManager.PlayerData.TotalDiamonds) : CoOpenDiamondShop(isOneTime);

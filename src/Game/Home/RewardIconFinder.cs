@@ -3,7 +3,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>Finds the picture of anything that can be won.</summary>
+/// <summary>Finds the pictures of rewards, and shows them.</summary>
 public static class RewardIconFinder
 {
     private const string OwnerFaceTemplateName = "RewardOwner";

@@ -54,7 +54,7 @@ public abstract class RisingSheet : PageBase
     {
         if (isLeaving) return;
         isLeaving = true;
-        // A tap from now on could still change the preview, and nothing would save or undo that.
+        // A tap from now on could still change what the room shows, and nothing would save or undo that.
         Node.GetOrAdd<CanvasGroup>().Interactable = false;
         // Hides the parts that hang above the sheet: they would cover the room, which now moves back to its place.
         foreach (var part in Node.Children) part.SetActive(part == Root);

@@ -18,7 +18,7 @@ public sealed partial class ResourceManager
 
     public static Random Random => World.Current.Random;
 
-    /// <summary>The built-in texts, and those of the master data once it is loaded.</summary>
+    /// <summary>The texts of the game. They can be used before the master data is loaded.</summary>
     public static TextDatabase TextDatabase => Instance.isMasterDataReady ? Master.TextDatabase : Instance.texts;
 
     public static CharacterDatabase CharacterDatabase => Master.CharacterDatabase;

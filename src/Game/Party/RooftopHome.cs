@@ -7,7 +7,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Party;
 
-/// <summary>The page of the party on the roof, with its decoration, guests and dancers. It is the only page in landscape.</summary>
+/// <summary>The page on which the player plans a party on the roof, and then watches it. It is the only page in landscape.</summary>
 public sealed class RooftopHome : PageBase
 {
     private const int DefaultDecoItemId = 1;

@@ -32,7 +32,7 @@ public class EnemyRuleSet
     public int FollowUpMatchSkillAdd;
     public int FollowUpDmgMultiplyer = 100;
 
-    /// <summary>The highest factor by which these rules multiply damage, at least 1. In a fever, two of them apply together.</summary>
+    /// <summary>The highest factor by which these rules multiply damage, at least 1. In a fever, two factors apply together.</summary>
     public float MaxDamageFactor =>
         Math.Max(100, Math.Max(RuleNormalDamageMult, RuleEraseSkillMult)) / 100f * Math.Max(100, FollowUpDmgMultiplyer) / 100f;
 }

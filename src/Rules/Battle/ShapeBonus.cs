@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Battle;
 
-/// <summary>Extra coins that the rush would pay for each square of this shape in a fever's combo. But no fever runs in the rush.</summary>
+/// <summary>Extra coins for each square of this shape in a fever's combo. Only the rush would pay them, but no fever runs in the rush.</summary>
 public class ShapeBonus
 {
     public int ShapeId;

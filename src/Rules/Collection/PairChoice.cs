@@ -2,7 +2,7 @@ using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Rules.Collection;
 
-/// <summary>The choice of a leader and a partner: which units can stand together, and how much their stickers may cost in a battle.</summary>
+/// <summary>The choice of a leader and a partner: which units can form a pair, and how much their stickers may cost in a battle.</summary>
 public sealed class PairChoice(UnitAndStoryProgress progress, ulong leader, ulong sub)
 {
     private readonly ulong[] pair = [leader, sub];

@@ -2,7 +2,7 @@ using Rokkaku.Platform;
 
 namespace Rokkaku.Game.Home.Menu;
 
-/// <summary>The menu: six buttons that look like lit rooms, and the volumes. The profile and the settings are pages of the window itself.</summary>
+/// <summary>The menu: six buttons that look like lit rooms, and the volume sliders. The profile and the settings are other pages of it.</summary>
 public sealed class MenuWindow : ModalWindow
 {
     private const float TurnTime = 0.15f, DuskTime = 0.12f, LightTime = 0.05f;

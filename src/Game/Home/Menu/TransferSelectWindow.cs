@@ -50,7 +50,7 @@ public sealed class TransferSelectWindow : ModalWindow
         yield return StartRoutine(CoCheckTwitterLink());
     }
 
-    /// <summary>Asks whether the account is linked to the other service. A failed request counts as no.</summary>
+    /// <summary>Asks the server whether the account is linked to the other service, and labels the button to match. A failure counts as no.</summary>
     private IEnumerator<Wait?> CoCheckTwitterLink()
     {
         var status = WebApiManager.Post(new ApiTwitterStatus());
