@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Mansion3d;
 /// <summary>Shows a room from near, with the edges of what lies above and below it, and slides to neighbouring rooms.</summary>
 public sealed class RoomPager : EngineBehaviour
 {
-    /// <summary>RoomWidth and RoomHeight are the distances to the next rooms. The pictures of roof, floor and lawn repeat after RoomWidth.</summary>
+    /// <summary>RoomWidth and RoomHeight are the distances to the next rooms. The pattern of roof, floor and lawn repeats every RoomWidth.</summary>
     private const float SlideSpeed = 2, RoomWidth = 618, RoomHeight = 624, MaxRaiseHeight = 170, MaxPrepareTime = 0.4f;
 
     /// <summary>The template of a <see cref="RoomView"/>. Three of them form a column: the middle one, the one above and the one below.</summary>
@@ -130,8 +130,8 @@ public sealed class RoomPager : EngineBehaviour
     }
 
     /// <summary>
-    /// Raises the characters in the room below, so that their hair is visible. If the game's window is tall, or
-    /// while the rooms slide, more of that room is visible. Then they are raised less: otherwise they would seem to float.
+    /// Raises the characters in the room below, so that their hair is visible. If the game's window is tall, or while the rooms slide up or
+    /// down, more of that room is visible. Then they are raised less: otherwise they would seem to float.
     /// </summary>
     private void MoveLowerCharactersUp(float slid = 0)
     {

@@ -9,7 +9,7 @@ public sealed class RoomResidents : EngineBehaviour
     /// </summary>
     private const float ActionsPerSecond = 0.6f, RestAfterWalk = 0.5f;
 
-    /// <summary>Seconds in which a character is pulled up on strings, seconds in which one is let down, and the height of both ways.</summary>
+    /// <summary>The seconds that it takes to pull a character up on strings, or to let one down, and how far they move.</summary>
     private const float PullUpSeconds = 0.2f, LetDownSeconds = 0.35f, LiftHeight = 640;
 
     public Character? Owner, Guest;
@@ -44,7 +44,7 @@ public sealed class RoomResidents : EngineBehaviour
             return;
         }
         (nextOwner, nextGuest) = (owner, guest);
-        // A new guest needs the space, so the owner goes back to the starting place.
+        // If the guest changes, the owner goes back to the starting place, because a new guest needs the space.
         if (guest != Guest?.Id) Owner?.Reset();
         StartReplacingCharacter(Owner, owner, ref ownerRoutine);
         StartReplacingCharacter(Guest, guest, ref guestRoutine);

@@ -81,7 +81,7 @@ public sealed class RoomView : EngineBehaviour
     private void Furnish(MansionRoom room)
     {
         var isOwn = room.OwnerId != 0 && room.ShowsDefaultFurniture;
-        // The first furniture appears at once; later changes are animated.
+        // Furniture that is there when the view begins to show the room appears at once. Later changes are animated.
         Interior?.Show(room.OwnerId, room.Furniture.Placed, Room is not null);
         DefaultFurnitureImage?.Sprite = isOwn
             ? ResourceManager.LoadAsset<Platform.Drawing.Sprite>(

@@ -5,8 +5,8 @@ using Rokkaku.Rules.State;
 namespace Rokkaku.Game.Rooms;
 
 /// <summary>
-/// One of the six rooms of a cottage, for a single character. Cottages are old packets, such as a shoe box: the player looks into the room through
-/// an opening in the front.
+/// One of the six private rooms of a cottage, each for a single character. Cottages are old packets, such as a shoe box: the player looks into
+/// the room through an opening in the front.
 /// </summary>
 public sealed class CottageRoom : CoveringRoomPage
 {

@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>The sheet on which the player chooses up to six characters to live in a hall. Saving closes the gaps between them.</summary>
+/// <summary>The sheet on which the player chooses up to six characters to live in a hall. Saving leaves no free places between them.</summary>
 public sealed class EnterReservation : HallEditSheet
 {
     /// <summary>The skill level that a character needs to live in a hall.</summary>

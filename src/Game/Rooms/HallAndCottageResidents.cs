@@ -15,8 +15,8 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
     private CharacterDatabase CharacterDatabase => player.Master.CharacterDatabase;
 
     /// <summary>
-    /// Whether the player has chosen who lives in a hall since coming home, and no talk that earns a reward has begun there since. As long as this
-    /// is true, the characters there stand still and say nothing.
+    /// Whether the player has changed who lives in a hall since coming home. Becomes false when a talk that earns a reward begins there. As long as
+    /// it is true, the characters there stand still and say nothing.
     /// </summary>
     public bool HasNewResidents(int room) => roomsWithNewResidents.Contains(room);
 

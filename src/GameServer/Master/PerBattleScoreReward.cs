@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Master;
 
-/// <summary>A reward that a score attack pays after every battle that reaches a score. Clients learn of it only when a player gets it.</summary>
+/// <summary>A reward that a score attack pays after every battle that reaches the Score. Clients learn of it only when a player gets it.</summary>
 public class PerBattleScoreReward
 {
     public int MissionId;
