@@ -134,7 +134,7 @@ public sealed class Mixer
         if (count >= EffectLimit && least is not null) FadeOutSlot(least);
     }
 
-    // Whether one cue is stopped before another: it has a lower priority, or else is quieter, or else older.
+    // Whether one cue is stopped before another: the one with the lower priority; if that is equal, the quieter one, then the older one.
     private static bool IsLessImportant(MixerSlot one, MixerSlot other) =>
         (one.Priority, one.TargetVolume, one.StartedAt).CompareTo((other.Priority, other.TargetVolume, other.StartedAt)) < 0;
 
