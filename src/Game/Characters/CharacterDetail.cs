@@ -7,7 +7,8 @@ using Rokkaku.Rules.State;
 namespace Rokkaku.Game.Characters;
 
 /// <summary>
-/// Shows one character in full, on a stage. The page lies on the one that opened it, and slides away when the player goes back. To open it:
+/// Shows one character in full, on a stage. From here, the player can raise the character's level, skill and rank. The page lies on the one that
+/// opened it, and slides away when the player goes back. To open it:
 /// <code>CharacterDetail.Open(this, unit, changed => …);</code>
 /// </summary>
 public sealed class CharacterDetail : PageBase
@@ -104,7 +105,8 @@ public sealed class CharacterDetail : PageBase
     }
 
     /// <summary>
-    /// Shows the character's rarity and rank. The main button, if there is one, offers the next rank or, after the last one, an exchange of orbs.
+    /// Shows the character's rarity and rank. The footer's main button, if there is one, offers the next rank. Once the character has the highest
+    /// rank, it offers an exchange of orbs instead.
     /// </summary>
     private void ShowRarityAndRank()
     {

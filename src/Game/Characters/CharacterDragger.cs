@@ -4,8 +4,8 @@ namespace Rokkaku.Game.Characters;
 public sealed class CharacterDragger : EngineBehaviour, IDragHandler
 {
     /// <summary>
-    /// The least angle above the horizontal, in radians, at which a drag takes a character out of a list (a flatter one turns the list's pages); then
-    /// the scale of the dragged card, and how fast it follows the finger.
+    /// MinPickUpAngle: the least angle above the horizontal, in radians, at which a drag takes a character out of a list. A flatter drag turns the
+    /// list's pages. DraggedScale and FollowSpeed: the scale of the dragged card, and how fast it follows the finger.
     /// </summary>
     private const float MinPickUpAngle = 0.17453292f, DraggedScale = 1.14f, FollowSpeed = 30;
 
@@ -17,7 +17,7 @@ public sealed class CharacterDragger : EngineBehaviour, IDragHandler
 
     /// <summary>Lets the player pick up a character by dragging an object.</summary>
     /// <param name="from">The object to drag.</param>
-    /// <param name="makeCard">Creates the character's card as a child of the given node; returns null if the character can't be moved.</param>
+    /// <param name="makeCard">Creates the character's card as a child of the given node; returns null if no character can be moved.</param>
     /// <param name="drop">Called with the place in the world where the character was let go.</param>
     /// <param name="isInList">Whether the object is in a list. If so, only a drag upwards picks the character up.</param>
     public void MakeDraggable(Node from, Func<Node, Node?> makeCard, Action<Vector3> drop, bool isInList)

@@ -49,7 +49,7 @@ public sealed class DialogueBalloon : EngineBehaviour
         TornPaperSprite?.Preload();
     }
 
-    /// <summary>Opens the balloon with a line.</summary>
+    /// <summary>Opens the balloon for a line and plays the speaker's voice. ShowAll or CoWriteAndWait then shows the letters.</summary>
     /// <param name="speaker">The id of the unit that speaks.</param>
     /// <param name="talk">The line.</param>
     /// <param name="voice">The voice to play if the speaker has one. With 0, the line's last letter decides, such as "？" or "！".</param>

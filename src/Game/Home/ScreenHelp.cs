@@ -7,9 +7,9 @@ namespace Rokkaku.Game.Home;
 public static class ScreenHelp
 {
     /// <summary>Opens a help text, unless one is open already.</summary>
-    /// <param name="seen">Remembers which help the player has seen.</param>
+    /// <param name="seen">Remembers which help texts count as seen.</param>
     /// <param name="id">The help text.</param>
-    /// <param name="mark">Whether the help counts as seen from now on.</param>
+    /// <param name="mark">Whether to mark the help text as seen.</param>
     public static void Open(this SpotTutorial seen, SpotTutorial.Id id, bool mark = true)
     {
         if (Windows.IsOpen<TutorialPopup>()) return;
@@ -20,7 +20,7 @@ public static class ScreenHelp
     /// <summary>Whether a help text has a picture. Two have none.</summary>
     public static bool HasPicture(SpotTutorial.Id id) => id is not (SpotTutorial.Id.RoomCharaSellect or SpotTutorial.Id.Challenge);
 
-    /// <summary>Opens a help text if the player hasn't seen it yet.</summary>
+    /// <summary>Opens a help text, unless it counts as seen already.</summary>
     public static void OpenOnce(this SpotTutorial seen, SpotTutorial.Id id)
     {
         if (!seen.Check(id)) seen.Open(id);

@@ -41,7 +41,7 @@ internal sealed class HouseRotation
         if (spin == 0) Settle(FindStopDirection(DirectionDegrees, 0));
     }
 
-    /// <summary>Turns the house by whole sides, counted from the side that it faces or snaps to. A spin after a flick ends first.</summary>
+    /// <summary>Turns the house by whole sides, counted from the side that it faces or snaps to. A spin after a flick ends at once.</summary>
     public void TurnBySides(int sides)
     {
         var side = settleProgress < 1 ? to : FindStopDirection(DirectionDegrees, spin);

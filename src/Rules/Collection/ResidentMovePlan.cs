@@ -73,8 +73,8 @@ public sealed class ResidentMovePlan
     }
 
     /// <summary>
-    /// Changes the player's rooms on the client as planned. Call it once the server has accepted the move: its reply updates only rooms that have an
-    /// owner, not those that become empty.
+    /// Changes the rooms of the house on the client as planned. Call it once the server has accepted the move: its reply updates only rooms that have
+    /// an owner, not those that become empty.
     /// </summary>
     public void Apply()
     {

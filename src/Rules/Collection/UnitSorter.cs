@@ -4,7 +4,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Rules.Collection;
 
-/// <summary>Sorts characters for the catalogue, and for the lists from which the player chooses a deck, an expedition team or party guests.</summary>
+/// <summary>Sorts characters for the catalogue, and for the lists from which the player chooses a pair, an expedition team or party guests.</summary>
 /// <param name="state">The state of the player.</param>
 /// <param name="bonusUnits">The units with a bonus in a score attack that is open now, see <see cref="FindBonusUnits"/>.</param>
 public sealed class UnitSorter(PlayerState state, IReadOnlySet<ulong> bonusUnits)
