@@ -13,7 +13,7 @@ public sealed class PieceVisualEffects : EngineBehaviour
     /// <summary>The particles around the piece, in the colour of its character. <c>PieceLook.xml</c> has none.</summary>
     public ParticleEmitter? AuraParticle;
 
-    /// <summary>The colours of particles and shots, by panel colour. If team members share a panel colour, all but the first use the second list.</summary>
+    /// <summary>The tints of particles and shots, by panel colour. If team members share a colour, all but the first use the second list.</summary>
     public Colour[] AuraColorList = [], AuraColorList2 = [];
 
     private OneShotEffect? skillEffect, eraseEffect, changeEffect, removeEffect;
