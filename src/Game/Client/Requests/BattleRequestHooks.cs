@@ -12,7 +12,7 @@ internal static class BattleRequestHooks
     internal static void SetIsInPuzzleBeforeStart(BattleStartRequest request) => WebApiManager.Session.IsInPuzzle = true;
 
     [OnFailure]
-    internal static void ResetIsInPuzzle(BattleStartRequest request) => WebApiManager.Session.IsInPuzzle = false;
+    internal static void ResetIsInPuzzleAfterFailure(BattleStartRequest request) => WebApiManager.Session.IsInPuzzle = false;
 
     [OnReply]
     internal static void ApplyReply(ApiPuzzleStartScoreAttack request, ApiResponse reply) =>
