@@ -33,7 +33,7 @@ public sealed class PairMemberView : EngineBehaviour
         if (isCurrent) Figure?.PlayMotion(ECharaMotion.Happy);
     }
 
-    /// <summary>Lets the figures of leader and partner fly to their new mirrors. Call Show with the new pair first.</summary>
+    /// <summary>Lets the figures of leader and partner fly to their new mirrors. Both mirrors must show the new pair already.</summary>
     public IEnumerator<Wait?> CoAnimateSwap(PairMemberView other)
     {
         var (mine, its, way) = (Figure!.Node, other.Figure!.Node, other.Node.LocalPosition - Node.LocalPosition);

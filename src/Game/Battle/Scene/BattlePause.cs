@@ -72,7 +72,7 @@ public sealed class BattlePause : EngineBehaviour
 
     private void SetVillainAway(PuzzleStage stage, bool hasTea)
     {
-        // A practice shows no sign, as its taller pause window would cover it.
+        // In a practice, the sign stays hidden, as the taller pause window would cover it.
         VillainStandIn?.SetActive(hasTea && !stage.StageInfo.IsFreeBattle);
         stage.BossPortrait.Model1?.SetHidden(hasTea);
         stage.BossPortrait.Model2?.SetHidden(hasTea);

@@ -185,7 +185,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         if (!combo.IsSpecialErase) combo.DamageCalculator.SetSkillMultiplier(combo.GetPrimaryComboCharacter() == partner ? ParamD : ParamB);
     }
 
-    /// <summary>Pops a group soon after its pieces form a large enough one. Each such group gets a higher damage factor than the last.</summary>
+    /// <summary>Pops a group soon after it forms a large enough square. Each such group gets a higher damage factor than the last.</summary>
     private void PopIfLargePieceFormed(ComboData combo)
     {
         if (combo.IsSpecialUse || combo.Pop.IsFixedPulseTimer) return;

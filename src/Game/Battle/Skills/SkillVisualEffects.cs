@@ -17,7 +17,7 @@ public sealed class SkillVisualEffects : EngineBehaviour
     /// <summary>The effect that plays once when the skill becomes active, except in mini-games. It may last longer than the skill.</summary>
     public OneShotEffect? Opening;
 
-    /// <summary>Usually the first effect plays on each single piece or, if it is missing, the second one once over the whole area.</summary>
+    /// <summary>Usually the first effect plays on each single piece; without it, the second plays once over the whole area.</summary>
     public Template? SpaceEffect, AreaEffect;
 
     /// <summary>The effect that plays once near the middle of a group of pieces, in addition to the effects on these pieces.</summary>
