@@ -34,7 +34,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     public static int InputCount => Instance.inputCount;
 
     /// <summary>
-    /// Whether the current press counts. One that began before the last <see cref="RestartEarlyClickGuard"/> or just after it doesn't, nor does the
+    /// Whether the current press counts. False for one that began before the last <see cref="RestartEarlyClickGuard"/> or just after it, and for the
     /// second click of a double click if another object has come under the finger since the first one.
     /// </summary>
     public static bool AcceptsClicks => Instance.earlyClickGuard.AcceptsPress && !(InputCount > 0 && Instance.isLastPressAccidental);
@@ -114,7 +114,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     /// <summary>Whether a window lies above the screen, even if it is closing: a press that closes a window is meant for that window only.</summary>
     public static bool IsWindowOpen => Instance.World.Find<ModalWindow>() is not null;
 
-    // While AcceptsClicks is false, taps don't call OnPointerClick. Components like StickerIcon don't check it themselves.
+    // While AcceptsClicks is false, taps don't call OnPointerClick, because components like StickerIcon don't check AcceptsClicks themselves.
     protected override void OnCreated() => World.FindService<PointerSystem>()?.AcceptsTap = static () => AcceptsClicks;
 
     protected override void Update()

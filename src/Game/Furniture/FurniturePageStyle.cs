@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Furniture;
 
-/// <summary>The series of a page of furniture: its name, and the number in the names of its pictures. The page's first item decides.</summary>
+/// <summary>Describes the series that a page of furniture shows. It is the series of the page's first item.</summary>
 internal static class FurniturePageStyle
 {
     public static string GetSeriesName(ItemInfo?[] page) => Array.Find(page, static item => item is not null)?.SeriesText ?? "";

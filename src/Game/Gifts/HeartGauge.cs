@@ -9,7 +9,7 @@ public sealed class HeartGauge : EngineBehaviour
 
     public CommonGauge? Current, Preview;
 
-    /// <summary>The heart that moves along the gauge: to where the chosen gifts will bring the affection, or to the top for a new level.</summary>
+    /// <summary>The heart that moves along the gauge to where the chosen gifts will bring the affection, or to the top if the level rises.</summary>
     public Node? PreviewMarker;
 
     private float wantedHeight;

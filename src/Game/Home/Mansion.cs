@@ -155,7 +155,7 @@ public sealed class Mansion : PageBase
         if (balloonSecondsLeft <= 0 || Camera is { IsMoving: true }) CloseBalloon();
     }
 
-    /// <summary>Shows the guests that the server has reported, once the whole house is shown and the tutorial is over.</summary>
+    /// <summary>Shows the guests that the server has reported, but not while a room of the house is shown from near, nor in the tutorial.</summary>
     private void ShowNewGuests()
     {
         if (checkedReplyCount == AppClient.ServerPoller.WebApiIntervalCount || Current is not null || IsCameraZooming

@@ -88,7 +88,7 @@ public sealed class MansionGrowthView : EngineBehaviour
                 PlaySound(SoundId.SE_0180_MansionLvUp);
                 var cheers = Windows.Open<MansionLevelUp>(window => window.Level = level);
                 yield return cheers;
-                // Waits until this window is gone. When it is destroyed, it ends the drawing of the house into a picture, which the next one needs.
+                // Waits until this window is destroyed. That stops the drawing of the house into a picture, even if the next window has begun it.
                 yield return Wait.While(() => cheers.Window is { IsGone: false });
             }
         }

@@ -130,8 +130,8 @@ public sealed class RoomPager : EngineBehaviour
     }
 
     /// <summary>
-    /// Raises the characters in the room below, so that their hair is visible. If the game's window is tall, or while the rooms slide up or
-    /// down, more of that room is visible. Then they are raised less: otherwise they would seem to float.
+    /// Raises the characters in the room below, so that their hair is visible. The more of that room is visible, as in a tall window or during a
+    /// slide, the less they are raised: otherwise they would seem to float.
     /// </summary>
     private void MoveLowerCharactersUp(float slid = 0)
     {
