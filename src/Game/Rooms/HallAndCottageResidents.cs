@@ -29,8 +29,8 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
     }
 
     /// <summary>
-    /// Returns a line for each character, in their order. If possible, the lines make a conversation. As they may answer one another, all are chosen
-    /// anew when somebody has come or left.
+    /// Returns a line for each character, in their order. If possible, the lines make a conversation, so all of them change when somebody has come
+    /// or left.
     /// </summary>
     public CharacterTalk[] GetLinePerSpeaker(int room, UnitInfo[] speakers)
     {

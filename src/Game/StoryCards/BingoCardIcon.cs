@@ -57,8 +57,8 @@ public sealed class BingoCardIcon : CardStepsView
     }
 
     /// <summary>
-    /// Moves the gauges of the buns (the squares of the card) to the new progress. Then bakes each bun whose mission is newly fulfilled, and hands
-    /// over a prize for each line that becomes full.
+    /// Moves the gauges of the buns (the squares of the card) to the new progress. Then bakes each bun whose mission is newly fulfilled, and shows
+    /// the prize for each line that becomes full.
     /// </summary>
     public override IEnumerator<Wait?> CoShowProgress(StoryCardSnapshot now)
     {

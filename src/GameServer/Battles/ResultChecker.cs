@@ -27,8 +27,8 @@ internal sealed record ResultChecker(double Seconds, ulong Power, ulong Health, 
     private const double MaxDamageRate = 20;
 
     /// <summary>
-    /// By how much each popped piece raises this limit. Some skills raise the damage with each group of a fever, and good players can keep a fever
-    /// going for minutes.
+    /// What each popped piece adds to <see cref="MaxDamageRate"/>. Some skills raise the damage with each group of a fever, and good players can keep
+    /// a fever going for minutes.
     /// </summary>
     private const double DamageRateGrowth = 0.05;
 

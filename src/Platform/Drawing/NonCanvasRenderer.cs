@@ -5,9 +5,9 @@ using Rokkaku.Platform.Ui;
 namespace Rokkaku.Platform.Drawing;
 
 /// <summary>
-/// Draws the drawables that aren't on a canvas. For each camera, opaque meshes and figures come first. Then everything but these meshes is drawn
-/// by sorting order, so these figures are drawn twice. Things with the same order are drawn from far to near. Opaque things hide what lies behind
-/// them until the depth buffer is cleared for a canvas.
+/// Draws the drawables that aren't on a canvas. For each camera, opaque meshes and figures come first. They hide what lies behind them until the
+/// depth buffer is cleared for a canvas. Then everything except opaque meshes is drawn by sorting order, and from far to near if that is equal.
+/// Opaque figures are drawn again here, for their soft edges.
 /// </summary>
 internal sealed class NonCanvasRenderer(World world, DrawContext context)
 {

@@ -100,7 +100,7 @@ public sealed class PurchaseWindow : ModalWindow
         if (GetDaysUntilNextPurchase(product) is > 0 and var days) yield return AppText.Common("PurchaseBannerSubscriptionDayInfo", days);
     }
 
-    /// <summary>Returns how many days a daily delivery still runs, at most its whole length; 0 or less if it has ended or was never bought.</summary>
+    /// <summary>Returns in how many days a daily delivery ends and can be bought again; 0 or less if none is running.</summary>
     private static int GetDaysUntilNextPurchase(M_Product product) =>
         Math.Min(
             ((AppClient.Player.Products.Find(product.product_id)?.PurchasePossibleDate ?? default) - AppClient.CurrentDateTime.Date).Days,
