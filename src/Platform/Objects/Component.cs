@@ -67,7 +67,7 @@ public abstract class Component : IDestroyable
 
     /// <summary>
     /// Called when the node becomes inactive, for example because a parent is switched off. By then, OnDisabled has been called for all components
-    /// that this makes inactive.
+    /// that become inactive together with this one.
     /// </summary>
     protected internal virtual void OnTreeDisabled() { }
 

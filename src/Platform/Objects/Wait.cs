@@ -1,6 +1,6 @@
 namespace Rokkaku.Platform.Objects;
 
-/// <summary>A condition: a routine that yields it waits until it is met. Yielding null waits for the next frame.</summary>
+/// <summary>A condition. To wait until it is met, a routine yields it. Yielding null waits for the next frame.</summary>
 public abstract class Wait
 {
     /// <summary>Waits until a frame has been drawn, usually the current one.</summary>

@@ -148,7 +148,7 @@ public sealed partial class World
     /// <summary>Throws an exception at the end of this frame. In the program it ends the game with a message.</summary>
     public void ThrowAtFrameEnd(Exception reason) => exceptionToThrow = reason;
 
-    /// <summary>Adds to <see cref="ElapsedWallTime"/> seconds that no frame plays, for example those in which the computer slept.</summary>
+    /// <summary>Advances <see cref="ElapsedWallTime"/> by seconds that no frame plays, for example those in which the computer slept.</summary>
     public void AddElapsedWallTime(double seconds) => ElapsedWallTime += seconds;
 
     public void Step(int frames, float seconds)

@@ -24,7 +24,7 @@ public sealed class Template : IAsset
         var node = Root.Build(parent?.World ?? World.Current, null);
         Root.SetValues(node, assetStore, []);
         node.SetParent(parent, keepWorldTransform);
-        // Places the root once more: a child of a node with a rectangle needs one, too, and the tree was built without a parent.
+        // Places the root again, now that it has a parent: if the parent has a rectangle, the root needs one, too.
         if (!keepWorldTransform && parent?.Rect is not null) Root.Place.ApplyTo(node);
         return node;
     }

@@ -27,8 +27,9 @@ public sealed class PointerEvent
     public void PassDragTo(IDragHandler other) => DragHandler = other;
 }
 
-// An event goes to a single component: the first that handles it on the touched node, or else on the nearest parent that has one. Clicks,
-// drags and releases go where the touch began. Releases only go to components that also handle presses.
+// An event goes to the touched node if one of its components handles it, otherwise to the nearest parent with such a component. If a node has
+// several, only the first gets the event. Clicks, drags and releases go where the touch began. Releases only go to components that also handle
+// presses.
 
 public interface IPointerDownHandler
 {

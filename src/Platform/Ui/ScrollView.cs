@@ -27,7 +27,9 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
     // Content that has nearly stopped doesn't count: its buttons are easy to hit.
     public bool IsMoving => velocity.Length() > MinSpeed;
 
-    /// <summary>The position: 0 is the left or bottom end, 1 the right or top end. Beyond the ends, it can be below 0 or above 1.</summary>
+    /// <summary>
+    /// The position of the view on its content: 0 is the left or bottom end, 1 the right or top end. Beyond the ends, it can be below 0 or above 1.
+    /// </summary>
     public Vector2 NormalizedPosition
     {
         get
@@ -52,8 +54,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
     }
 
     /// <summary>
-    /// Scrolls smoothly by multiples of the visible area: X to the right, Y down. If the content is still moving, this adds to the distance that is
-    /// left.
+    /// Scrolls smoothly by multiples of the visible area: X to the right, Y down. If the content is still moving, adds to the remaining distance.
     /// </summary>
     public void ScrollByViews(Vector2 views)
     {

@@ -104,8 +104,8 @@ public sealed class Input
     public void Compose(TextComposition composition) => Composition = composition;
 
     /// <summary>
-    /// Ends all held keys without counting them as released, and cancels all touches with the next frame. The touches aren't cancelled at once,
-    /// because most objects may have read those of this frame already.
+    /// Forgets which keys are held, without counting them as released, and cancels all touches when the next frame begins. The touches aren't
+    /// cancelled at once, because most objects may have read those of this frame already.
     /// </summary>
     public void CancelAll()
     {

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Battle;
 
-/// <summary>Extra coins for each square of this shape in a fever's combo. Only the rush would pay them, but no fever runs in the rush.</summary>
+/// <summary>Extra coins for each square of this shape in a fever's combo. Never paid: only the rush pays for combos, and it has no fever.</summary>
 public class ShapeBonus
 {
     public int ShapeId;

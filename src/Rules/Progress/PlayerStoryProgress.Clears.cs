@@ -35,8 +35,9 @@ public sealed partial class PlayerStoryProgress
     public bool IsClearedAll(StoryCardInfo card) => Array.TrueForAll(GetGroupCards(card), IsCleared);
 
     /// <summary>
-    /// Whether the player has completed all missions of the card's group. Some types of cards have other goals instead: all lines, victories, scores
-    /// or loops. Always false for practices, and for towers without a <c>LoopLimit</c>.
+    /// Whether the player has completed all missions of the card's group. Some types of cards have another goal instead: all lines of a bingo card, a
+    /// number of victories in a chain, the highest score goal of a contest, or all climbs of a tower. Always false for practices, and for towers
+    /// without a <c>LoopLimit</c>.
     /// </summary>
     public bool IsCompleted(StoryCardInfo card)
     {
