@@ -88,7 +88,7 @@ public sealed class HouseTests : IDisposable
         game.Press<PresentBoxWindow>("Taken", static box => Shows(box, "Empty"));
         game.Press<PresentBoxWindow>("Arrived", static box => Shows(box, "Action"));
         Assert.Equal("icon_boost1", GameClient.FindWindow<PresentBoxWindow>()!.Node.FindDeep("Icon")!.Get<Image>()!.Sprite?.Name);
-        var note = new PresentBoxChangeNote();
+        var note = new SentToPresentBoxNote();
         game.Press<PresentBoxWindow>("Action", static _ => GameClient.FindWindow<CommonDialog>() is not null);
         game.Answer(0);
         Assert.NotEqual("", note.ToString());

@@ -28,7 +28,7 @@ public sealed class EarlyClickGuard(double seconds = 0.3)
     /// <summary>
     /// Whether the first finger went down in this frame without pressing a button, while no window is open. False if this press is ignored.
     /// </summary>
-    public bool HasPressOutsideButtons => HasValidNewPress && !InputManager.IsWindowOpen && !InputManager.IsUiButtonPressed;
+    public bool HasValidPressOutsideButtons => HasValidNewPress && !InputManager.IsWindowOpen && !InputManager.IsUiButtonPressed;
 
     public void Restart() => startedAt = World.Current.RealTime;
 }

@@ -48,7 +48,7 @@ public sealed class GiftHandover : EngineBehaviour
         var rise = sheet.RoomRiseHeight;
         (roomEditSheet, targetRoomRiseHeight) = (sheet, 0);
         ListAnimation?.Play("GiftListGoes");
-        var note = new PresentBoxChangeNote();
+        var note = new SentToPresentBoxNote();
         var call = WebApiManager.Post(
             new ApiRoomApproachItem { unit_id = friend.UnitId, approach_item_ids = [.. choice.Picked.Select(static gift => gift.Id)] });
         yield return Wait.Until(() => call.IsDone);
@@ -140,7 +140,7 @@ public sealed class GiftHandover : EngineBehaviour
     /// Shows what an affection level brings: its reward, already given by the server, and at <see cref="VoiceUnlockNoticeLevel"/> the
     /// character's voice.
     /// </summary>
-    private static IEnumerator<Wait?> CoShowLevelReward(UnitInfo friend, int level, PresentBoxChangeNote note)
+    private static IEnumerator<Wait?> CoShowLevelReward(UnitInfo friend, int level, SentToPresentBoxNote note)
     {
         var reward = ResourceManager.RewardDatabase.GetReward((int)(friend.ApproachExpData?.GetRewardId(friend.UnitId, level) ?? 0));
         if (reward is not null) yield return Windows.ShowNotice(AppText.Common("ApproachRewardGet", reward.Name) + note);

@@ -26,7 +26,7 @@ public sealed class FriendRoom : CoveringRoomPage
     private VisitPlayer player = new();
     private VisitPlayerRoom room = new();
     private RewardInfo? reward;
-    private PresentBoxChangeNote? presentBoxRewardNote;
+    private SentToPresentBoxNote? presentBoxRewardNote;
 
     /// <summary>Keeps the present out of the header's counters until it is handed over.</summary>
     private UnshownAmounts? heldBackPresent;
@@ -45,7 +45,7 @@ public sealed class FriendRoom : CoveringRoomPage
     /// <summary>Accepts the invitation of the other player who waits at the door.</summary>
     public static IEnumerator<Wait?> CoAcceptInvitation(PageBase host)
     {
-        var note = new PresentBoxChangeNote();
+        var note = new SentToPresentBoxNote();
         var call = WebApiManager.Post(new ApiVisitEvent());
         yield return call.SendRoutine;
         if (call.StatusCode != WebApiStatus.OK || call.Response is not { visit_player: { } player, visit_player_room: { } room } reply) yield break;

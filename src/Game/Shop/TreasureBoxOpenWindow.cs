@@ -29,7 +29,7 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
 
     private IEnumerator<Wait?> CoOpenBoxes(TreasureBoxInfo box, int count)
     {
-        var note = new PresentBoxChangeNote();
+        var note = new SentToPresentBoxNote();
         var open = WebApiManager.Post(ApiTreasureBoxOpen.CreateRequest(box.treasure_box_id, count));
         yield return open.SendRoutine;
         if (open.StatusCode != WebApiStatus.OK || open.Response?.treasure_box_get_info is not { Length: > 0 } won)

@@ -130,7 +130,7 @@ public sealed class ChallengeWindow : ModalWindow
     private IEnumerator<Wait?> CoReceive(ChallengeInfo challenge)
     {
         SetCurrentPressSound(SoundId.SE_0160_ReceivePresent);
-        var note = new PresentBoxChangeNote();
+        var note = new SentToPresentBoxNote();
         var get = WebApiManager.Post(ApiChallengeGet.CreateRewardRequest(challenge));
         yield return Wait.Until(() => get.IsDone);
         if (get.StatusCode == WebApiStatus.OK)

@@ -70,7 +70,7 @@ public sealed class StoryCardSnapshot
     public bool HasReachedTopSince => CurrentPlayerState.GetPlayerTowerCardLoopCount(Card.Id) > TowerRound;
 
     /// <summary>Tells whether part of what the player has won since the snapshot lies in the present box.</summary>
-    public PresentBoxChangeNote PresentBoxNote { get; } = new();
+    public SentToPresentBoxNote PresentBoxNote { get; } = new();
 
     public int FullLineCount => FullLineFlags.Count(static line => line);
 }

@@ -5,7 +5,7 @@ public sealed class PartyGuests(CharacterDatabase characterDatabase, IEnumerable
 {
     public const int SeatCount = 10;
 
-    private const int MinPassersBy = 3, MaxPassersBy = 7;
+    private const int MinUninvitedDancers = 3, MaxUninvitedDancers = 7;
 
     private readonly List<ulong> seated = [.. invited.Where(unit => unit != 0)];
 
@@ -35,6 +35,6 @@ public sealed class PartyGuests(CharacterDatabase characterDatabase, IEnumerable
         ulong[] all = [.. everybody];
         random.Shuffle(all);
         all = [.. all.DistinctBy(CharacterId.Of)];
-        return all[..Math.Min(all.Length, random.Next(MinPassersBy, MaxPassersBy + 1))];
+        return all[..Math.Min(all.Length, random.Next(MinUninvitedDancers, MaxUninvitedDancers + 1))];
     }
 }

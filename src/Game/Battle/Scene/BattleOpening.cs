@@ -24,7 +24,7 @@ public sealed class BattleOpening : EngineBehaviour
         helperCard?.Show(stage);
         var earlyClickGuard = new EarlyClickGuard();
         earlyClickGuard.Restart();
-        while (helperCard is { IsComplete: false } && !earlyClickGuard.HasPressOutsideButtons) yield return null;
+        while (helperCard is { IsComplete: false } && !earlyClickGuard.HasValidPressOutsideButtons) yield return null;
         BossWarning?.SetStageInfo(stage.StageInfo);
         while (BossWarning is { IsDone: false }) yield return null;
         helperCard?.Anim?.Play("OUT");

@@ -62,7 +62,7 @@ public sealed class UICutIn : EngineBehaviour
     protected override void OnCreated() =>
         (villainPlace, villainScale) = (VillainFigure?.Node.LocalPosition ?? default, VillainFigure?.Node.LocalScale ?? default);
 
-    protected override void Update() => isSkipped |= allowSkip && IsPlaying && earlyClickGuard.HasPressOutsideButtons;
+    protected override void Update() => isSkipped |= allowSkip && IsPlaying && earlyClickGuard.HasValidPressOutsideButtons;
 
     /// <summary>Returns the pictures of a character's cut-in: the bands behind and in front of the figure, the figure, and the totem.</summary>
     public static Sprite?[] LoadCutInSprites(UnitInfo unit, EPanelColor panel)

@@ -43,7 +43,7 @@ public sealed class BattleIntroInfo : EngineBehaviour
     protected override void Update()
     {
         if (showTime <= 0) return;
-        showTime = earlyClickGuard.HasPressOutsideButtons ? 0 : showTime - World.DeltaTime;
+        showTime = earlyClickGuard.HasValidPressOutsideButtons ? 0 : showTime - World.DeltaTime;
         if (showTime <= 0) StartRoutine(CoLeave());
     }
 

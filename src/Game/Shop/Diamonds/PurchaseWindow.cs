@@ -136,7 +136,7 @@ public sealed class PurchaseWindow : ModalWindow
             "WindowMessageConfirmPurchase", product.product_name ?? "", product.product_description ?? "", FormatPrice(product))));
         yield return sure;
         if (sure.Answer != 1) yield break;
-        var note = new PresentBoxChangeNote();
+        var note = new SentToPresentBoxNote();
         if (store.Buy(product.product_key ?? "") is not { } purchase) yield break;
         yield return Wait.Until(() => purchase.IsDone);
         if (purchase.Error is { } reason)

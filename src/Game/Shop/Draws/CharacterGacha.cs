@@ -151,7 +151,7 @@ public sealed class CharacterGacha : PageBase
             yield return StartRoutine(new TutorialGacha(this).CoDraw(info, way));
             yield break;
         }
-        var (extra, note) = (way.IsGasha10 ? GetTenDrawBonus(info) : null, new PresentBoxChangeNote());
+        var (extra, note) = (way.IsGasha10 ? GetTenDrawBonus(info) : null, new SentToPresentBoxNote());
         var draw = WebApiManager.Post(ApiGasha.CreateRequest(info, way));
         yield return draw.SendRoutine;
         if (draw.StatusCode != Rules.Wire.WebApiStatus.OK || draw.Response is not { unit_get_info.Length: > 0 } reply) yield break;
@@ -167,7 +167,7 @@ public sealed class CharacterGacha : PageBase
     private bool IsBoxEmpty(GachaInfo info) => GetPossiblePrizes(info).Sum(static prize => Math.Max(prize.Remain, 0)) < 1;
 
     /// <summary>Tells the player of the reward for emptying a lucky bag, if any, then loads the bag again, as it may have been refilled.</summary>
-    private IEnumerator<Wait?> CoHandleEmptyLuckyBag(GachaInfo info, PresentBoxChangeNote note)
+    private IEnumerator<Wait?> CoHandleEmptyLuckyBag(GachaInfo info, SentToPresentBoxNote note)
     {
         if (ResourceManager.RewardDatabase.GetManagementReward(info.RewardIdBox) is { } extra)
             yield return Windows.ShowNotice(AppText.Common("GashaBagEmptied") + AppText.Common("GashaRewardGet", extra.Num, extra.Name) + note);
@@ -197,7 +197,7 @@ public sealed class CharacterGacha : PageBase
             scene => scene.Units = units, info.Type == GachaType.Normal ? "GashaCutScene" : "GashaCutScenePremium");
     }
 
-    private IEnumerator<Wait?> CoShowResult(RewardInfo? extra, PresentBoxChangeNote note, Rules.Wire.UnitGetInfo[] units)
+    private IEnumerator<Wait?> CoShowResult(RewardInfo? extra, SentToPresentBoxNote note, Rules.Wire.UnitGetInfo[] units)
     {
         if (extra is not null)
             yield return Windows.ShowNotice(AppText.Common("GashaReward10") + AppText.Common("GashaRewardGet", extra.Num, extra.Name) + note);

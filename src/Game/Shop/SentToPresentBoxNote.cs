@@ -4,7 +4,7 @@ namespace Rokkaku.Game.Shop;
 /// Tells whether some of a request's rewards have gone to the present box, where the player may overlook them.
 /// Has to be created before the request.
 /// </summary>
-public sealed class PresentBoxChangeNote
+public sealed class SentToPresentBoxNote
 {
     private readonly string hashBefore = CurrentHash;
 
