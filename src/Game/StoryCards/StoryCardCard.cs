@@ -156,8 +156,8 @@ public sealed class StoryCardCard : EngineBehaviour
     }
 
     /// <summary>
-    /// Shows the mission of a step with its progress, enemy and reward. Chains and contests show the card's next prize and the progress towards it
-    /// instead. On a bingo card, the reward is the card's last prize, until all lines are full.
+    /// Shows the mission of a step with its progress, enemy and reward. On chains and contests, the progress and the reward are those of the card's
+    /// next prize. On a bingo card, the reward is the card's last prize, until all lines are full.
     /// </summary>
     public void SetMissionText(int step)
     {
