@@ -33,8 +33,8 @@ public abstract class PageBase : EngineBehaviour
     public PageId Previous { get; internal set; }
 
     /// <summary>
-    /// What the page is about, such as a hall, or the request that <see cref="PageDescription.SendEarlyRequest"/> has sent for it. If the next visit
-    /// brings neither, the old value stays, unless the page is created again. Known from OnStarted on.
+    /// What the page is about, such as a hall, or the request that <see cref="PageDescription.SendEarlyRequest"/> has sent for it. A page that
+    /// is kept for the next visit also keeps this value, unless that visit brings a new one. Not set yet in OnCreated and in the first OnEnabled.
     /// </summary>
     public object? Argument { get; internal set; }
 

@@ -224,7 +224,8 @@ public sealed class MansionCamera : EngineBehaviour
     }
 
     /// <summary>
-    /// Returns the matrix that enlarges and moves the house as far as the camera has zoomed in, or that fits it into an output picture.
+    /// Returns the matrix that zooms in on a room, as far as <see cref="Nearness"/> says. While the house is drawn into a picture, returns the matrix
+    /// that fits the house into this picture instead.
     /// </summary>
     private Matrix4x4 GetZoomMatrix(float wide, float high)
     {

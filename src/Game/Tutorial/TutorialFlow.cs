@@ -76,7 +76,7 @@ public sealed class TutorialFlow(HomeScene home)
         home.HeaderFooter?.TutorialContent = HeaderFooterContent.None;
         var isBack = SceneBase.PrevSceneName == nameof(PuzzleScene);
         if (GetNextStep(isBack) is var next && next != Step) SetStep(next);
-        // Starts the beginner's guide: nine tasks, which the house shows after the tour.
+        // Starts the beginner's guide: nine tasks, which the house shows once the tutorial is over.
         if (Step is StepId.Mansion || (Step is StepId.Battle3 && isBack)) AppClient.AppSettings.Guide.MarkStepOnce(SpotTutorial.Id.BeginnersGuide);
         var page = GetCurrentStepPage(isBack);
         if (page == PageId.None)

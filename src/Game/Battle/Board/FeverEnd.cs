@@ -26,7 +26,7 @@ public sealed class FeverEnd(PuzzleStage stage)
 
     public void SetFollowUpDelayTime(float seconds) => followUpDelayTime = seconds;
 
-    /// <summary>Sets the end of the fever to its first step.</summary>
+    /// <summary>Prepares the end of the fever, so that it will begin with its first step.</summary>
     public void ResetFollowUpState()
     {
         followUpDelayTime = stage.Rules.FollowUpDelayTime;

@@ -166,8 +166,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     });
 
     /// <summary>Pops up to <paramref name="count"/> queued pieces one by one.</summary>
-    /// <param name="first">Plays the effects on a piece from the queue's first list, and returns the seconds until the last effect starts.</param>
-    /// <param name="factors">The damage factor for each list of the queue. Lists without a factor are left alone.</param>
+    /// <param name="first">Plays the effects on a piece from the queue's first list. Returns the seconds until the last of them starts.</param>
+    /// <param name="factors">The damage factors, one for each list of the queue. Pieces of lists without a factor stay in the queue.</param>
     protected IEnumerator<Wait?> PopQueuedTargets(float count, Func<List<PieceBase>, float> first, params float[] factors)
     {
         for (var i = 0; i < (int)count && TakeQueuedTarget(factors.Length) is var (piece, kind); i++)
