@@ -117,7 +117,7 @@ public sealed class CharacterSelect : PageBase
         .SetText("Label", AppText.Common(CharacterFilterWindow.Stored == SkillFilter.None ? "StickerFilterOFF" : "StickerFilterON"));
 
     /// <param name="row">The tile to fill.</param>
-    /// <param name="slot">The character, or several costumes of one character that share the tile.</param>
+    /// <param name="slot">The unit on the tile, as the array's only element.</param>
     private void SetupTile(Node row, UnitInfo[] slot)
     {
         row.LocalScale = new Vector3(CardScale, CardScale, 1);

@@ -66,7 +66,7 @@ public sealed class HomePages(HomeScene home)
         entered.SetActive(true);
         SetAboveFooter(entered, !isChanging);
         (entered.Previous, Current, CurrentId) = (CurrentId, entered, id);
-        // A battle counts as over once the player is back on the house's page. Only then does the game ask the server for news again.
+        // A battle counts as over once the player is back on the page Mansion. Only then does ServerPoller send requests again.
         if (id == PageId.Mansion)
         {
             WebApiManager.Session.IsInPuzzle = false;

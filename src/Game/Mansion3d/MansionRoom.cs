@@ -131,8 +131,8 @@ public sealed class MansionRoom(int id, PlayerState player)
     }
 
     /// <summary>
-    /// Changes the guest. Choosing the present guest again undoes the change. If there is no change to undo, a roommate moves out instead, or a
-    /// visitor becomes a roommate if <paramref name="is_fixed"/> is set.
+    /// Makes a unit the guest; 0 means nobody. If it is the guest already, brings back the guest from before the last change. Without a change, a
+    /// roommate moves out instead, or a visitor becomes a roommate if <paramref name="is_fixed"/> is set.
     /// </summary>
     public void ChangeGuest(ulong guest_id, bool is_fixed, bool save)
     {

@@ -154,7 +154,7 @@ public sealed class OwnRoomCloseUp : EngineBehaviour
         haveBothSpoken = true;
         while (IsTalking && !InputManager.IsTappedToContinue) yield return null;
         // If a tap has ended the talk, IsTalking is still true. Presses are then ignored for a moment, so that a double click doesn't press a button.
-        // If a sheet that opened over the room has ended the talk, the player may already be pressing the sheet's buttons.
+        // If a sheet that opened over the room has ended the talk, presses count, as the player may already be pressing the sheet's buttons.
         if (IsTalking) InputManager.RestartEarlyClickGuard();
         SkipCutIn();
     }

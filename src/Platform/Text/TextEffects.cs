@@ -1,6 +1,6 @@
 namespace Rokkaku.Platform.Text;
 
-/// <summary>An outline around the letters. The width is in units of the text.</summary>
+/// <summary>An outline around the letters. Its width is in the same units as the font size.</summary>
 public readonly record struct TextOutline(Colour Colour, float Width);
 
 /// <summary>A second copy of the letters, with their outline, behind them.</summary>

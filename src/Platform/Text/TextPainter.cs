@@ -8,7 +8,7 @@ public sealed class TextPainter(Device device)
     private readonly GlyphCache glyphCache = new(device);
 
     /// <summary>
-    /// Frees glyphs that no text has used lately, and those that keep a texture from being freed. While there are few glyphs, it may free none.
+    /// Frees glyphs that no text has used lately, and all glyphs on a texture that is to be freed. While there are few glyphs, it may free none.
     /// </summary>
     public void ReleaseUnused() => glyphCache.ReleaseUnused();
 

@@ -88,7 +88,7 @@ public sealed class Board : StageComponent
         nextLandingSoundTime = World.Time + LandingSoundInterval;
     }
 
-    /// <param name="raw">If set, also returns a space that holds a blank piece.</param>
+    /// <param name="raw">If set, also returns a space that is a hole in the board.</param>
     public HexSpace? GetSpaceAt(Vector2 position, bool raw = false)
     {
         foreach (var space in HexList)

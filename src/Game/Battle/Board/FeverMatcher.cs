@@ -108,6 +108,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
     }
 
     // Finds the fever combos to which groups can be added. Cancels fever combos with too few pieces, unless a skill is collecting pieces in them.
+    // Removes the spaces of all other combos from the candidates.
     private void UpdateGrowableCombos()
     {
         registerFollowIndexList.Clear();

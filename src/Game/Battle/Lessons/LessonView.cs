@@ -103,7 +103,7 @@ public sealed class LessonView : EngineBehaviour
         MarkMove(group, from, to);
     }
 
-    /// <summary>Shows a possible move, with the task or the latest remark. The player may make any other move as well.</summary>
+    /// <summary>Shows a possible move and the task, or what the teacher has just said. The player may make any other move as well.</summary>
     public void SuggestMove(HexSpace[] group, HexSpace from, HexSpace to)
     {
         if (World.Time > readingEndTime) TaskText?.Text = currentTaskText;

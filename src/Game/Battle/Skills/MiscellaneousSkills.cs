@@ -136,7 +136,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         yield return StartStep(Stage.Clock.WaitForGameTime(ParamA, Skill, true));
     }
 
-    /// <summary>Shows that a skill was cancelled. This waits until the skill has ended, as its cut-in would hide the effect.</summary>
+    /// <summary>Shows that another skill was cancelled. Waits until that skill has ended, because its cut-in would hide the effect.</summary>
     private IEnumerator<Wait?> CoShowCancelled(PuzzleSkillBase other)
     {
         yield return Wait.While(() => other.IsRunning);

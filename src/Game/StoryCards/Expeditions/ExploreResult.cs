@@ -65,7 +65,7 @@ public sealed class ExploreResult : PageBase
         // Things that have no place left on the page aren't shown, but the player has them all the same.
         foreach (var (n, thing) in things.Take(ColumnCount * Lines).Index())
             yield return StartRoutine(CoFlyIntoGrid(AddIcon(thing), PositionOf(n, Math.Min(things.Length, ColumnCount * Lines))));
-        // A tap that was meant to speed up the animation must not leave the page before the player has seen the things.
+        // A tap that was meant to speed up the animation must not leave the page before the player has seen the rewards.
         InputManager.RestartEarlyClickGuard();
         isDone = true;
     }
