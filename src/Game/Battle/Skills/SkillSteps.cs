@@ -53,7 +53,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     // Steps that work on areas. Depending on how the skill picks pieces, an area can also be a single piece.
 
     /// <summary>Pops the pieces of one area in each round, as a group of their own.</summary>
-    /// <param name="basis">After this number of rounds there is an extra pause, unless the last of them found no pieces. With 0 there is none. The pieces
+    /// <param name="basis">After this many rounds there is an extra pause, unless the last one found no pieces. With 0 there is none. The pieces
     /// of these rounds pop with <c>ChangeEffect</c>, those of later rounds with <c>effect</c>. The default for both is <c>DeleteEffect</c>.</param>
     /// <param name="struck">Is called with the pieces of each round before they pop.</param>
     /// <param name="aim">Is called before each round, to find new targets.</param>
@@ -91,7 +91,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
 
     /// <summary>In each round, turns each piece of one area into what <paramref name="kindOf"/> returns.</summary>
     /// <param name="kindOf">Returns what a piece turns into, or null to leave it as it is.</param>
-    /// <param name="basis">After this number of rounds there is an extra pause, unless the last of them found no pieces. With 0 there is none.</param>
+    /// <param name="basis">After this many rounds there is an extra pause, unless the last one found no pieces. With 0 there is none.</param>
     /// <param name="extra">The effect on the pieces of all rounds after the first <c>basis</c> ones; null for <c>DeleteEffect</c>.</param>
     protected IEnumerator<Wait?> ConvertAreasByPiece(
         float rounds, Shape? shape, Func<PieceBase, PieceKind?> kindOf, StepOptions options = default, int basis = int.MaxValue,
