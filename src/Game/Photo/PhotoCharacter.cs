@@ -35,7 +35,7 @@ public sealed class PhotoCharacter : EngineBehaviour
 
     protected override bool AcceptsButtons => base.AcceptsButtons && CanBeMoved;
 
-    /// <summary>Shows a character with their animal, or nobody for null.</summary>
+    /// <summary>Shows a character with their animal, at the usual place and in the usual size. Null shows nobody.</summary>
     public void Show(UnitInfo? unit, AnimationData? known)
     {
         Node.SetActive(unit is not null);
@@ -58,7 +58,7 @@ public sealed class PhotoCharacter : EngineBehaviour
         Totem?.PlayMotion(TotemHasMotion(motion) ? motion : ECharaMotion.Wait, 0);
     }
 
-    /// <summary>Whether the animal has a movement of its own for this motion. If not, it only waits.</summary>
+    /// <summary>Returns whether the animal has a movement of its own for this motion. If not, it only waits.</summary>
     public bool TotemHasMotion(ECharaMotion motion) =>
         HasTotem && (motion == ECharaMotion.Wait || motions?.ValidTotemMotions.Contains(motion) == true);
 

@@ -25,7 +25,7 @@ public sealed class FreeBattleUI : EngineBehaviour
         ShowRecords();
     }
 
-    /// <summary>Copies the rounds from another list of this kind, and shows them.</summary>
+    /// <summary>Replaces the rounds of this list with those of another one, and shows them.</summary>
     public void CopyRecordsFrom(FreeBattleUI other)
     {
         records.Clear();
