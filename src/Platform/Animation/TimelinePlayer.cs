@@ -23,7 +23,9 @@ public sealed class TimelinePlayer : Component
 
     public bool IsPlaying { get; private set; }
 
-    /// <summary>The current time in seconds. A looping clip starts again from 0.</summary>
+    /// <summary>
+    /// The current time in the clip, in seconds. A looping clip starts again from 0. Setting the time also poses the tree if the component is active.
+    /// </summary>
     public float Time
     {
         get => time;

@@ -30,7 +30,7 @@ public sealed class Mixer
     /// <summary>Whether an audio device fetches the sound, so that the cues run on by themselves.</summary>
     public bool HasDevice { get; internal set; }
 
-    /// <summary>If set, <see cref="AdvanceWithoutDevice"/> adds the sound to it. For developers.</summary>
+    /// <summary>If set, receives the sound and the start of each cue while there is no audio device. For developers.</summary>
     public MixerRecording? Recording { get; set; }
 
     /// <summary>Fills the output with the next part of the sound: two channels, left and right in turn.</summary>

@@ -142,7 +142,7 @@ public sealed class Board : StageComponent
             if (space.AssignedPiece is { } piece && !result.Contains(piece)) result.Add(piece);
     }
 
-    /// <param name="raw">If set, blank pieces are included.</param>
+    /// <param name="raw">If set, also adds the pieces that are holes in the board.</param>
     public void GetPieceList(List<PieceBase> result, bool raw = false)
     {
         result.Clear();
@@ -169,7 +169,10 @@ public sealed class Board : StageComponent
             if (!piece.IsVoid && !piece.IsStandardType && !piece.PieceType.LeaveAtRush) ReAssignPiece(piece, null, null, false);
     }
 
-    /// <summary>Changes the character and type of a piece on the board. If both are null, they are chosen by chance.</summary>
+    /// <summary>
+    /// Changes the character and type of a piece on the board. If both are null, they are chosen by chance. Dissolves any fever combo that the piece
+    /// is in.
+    /// </summary>
     public void ReAssignPieceChara(PieceBase? piece, PuzzleChara? chara, PieceTypeData? type, bool noEffect)
     {
         if (piece is null) return;

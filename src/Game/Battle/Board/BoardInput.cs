@@ -16,8 +16,8 @@ public sealed class BoardInput(PuzzleStage stage)
     private const float MinFlickDistance = 80;
 
     /// <summary>
-    /// A piece can be dropped on another space once it was dragged as far as <c>MinDropDistance</c>. A touch that drops no piece can be a tap if it
-    /// ends within <c>TapDistance</c>, or if it is shorter than <c>TapDuration</c>. Both distances are for a board of full size.
+    /// A piece can be dropped on another space once it was dragged as far as <c>MinDropDistance</c>. A drag that drops no piece can still be a tap if
+    /// it ends within <c>TapDistance</c> of its start or is shorter than <c>TapDuration</c>. Both distances are for a board of full size.
     /// </summary>
     private const float MinDropDistance = 40, TapDistance = 60;
     private const float TapDuration = 0.2f;

@@ -2,7 +2,7 @@ using Rokkaku.Game.Battle.Board.Pieces;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Decides whether a combo can leave a bomb, and moves or removes that bomb when a passive skill changes its piece.</summary>
+/// <summary>Decides whether a combo can leave a bomb, and lets skills move or prevent that bomb.</summary>
 public sealed class ComboBombPlacement(PuzzleStage stage, ComboData combo)
 {
     private readonly List<PieceBase> bombPieceList = [];
@@ -31,7 +31,7 @@ public sealed class ComboBombPlacement(PuzzleStage stage, ComboData combo)
             bombPieceList[stage.World.Random.Next(bombPieceList.Count)].SetBombReserve(true);
     }
 
-    /// <summary>Marks one piece of the combo, so that the combo creates no bomb.</summary>
+    /// <summary>Keeps the combo from leaving a bomb: takes back a reserved one, and marks one piece of the combo.</summary>
     public void DisableBomb()
     {
         var isFirst = true;
