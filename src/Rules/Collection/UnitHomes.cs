@@ -2,7 +2,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Rules.Collection;
 
-/// <summary>Tells where each unit lives, for the list of units that could move into a room.</summary>
+/// <summary>Tells where each unit lives and whether it can move in, for the list from which the player chooses who lives in a room.</summary>
 /// <param name="room">The room that is being changed, with the owner and the roommate that the player is trying out.</param>
 /// <param name="orgOwner">The owner of that room before the change.</param>
 /// <param name="isMate">Whether the player is choosing a roommate for the owner.</param>

@@ -20,7 +20,7 @@ public sealed class UnitAndStoryProgress
 
     public PlayerStoryProgress Cards { get; }
 
-    /// <summary>Clears all progress, before a login loads that of the player.</summary>
+    /// <summary>Clears all progress and the player's table of missions, before a login fills them again.</summary>
     public void Clear()
     {
         Units.ResetAll();

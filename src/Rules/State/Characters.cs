@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.State;
 
-/// <summary>Reads what older releases stored about how far the player has raised each unit.</summary>
+/// <summary>What older releases stored about how far the player has raised each unit. Once loaded, it is copied to the player's progress.</summary>
 public class Characters(PlayerState owner) : appSettingBase
 {
     public Info[]? list;

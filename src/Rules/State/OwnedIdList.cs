@@ -17,7 +17,10 @@ public abstract class OwnedIdList<TRow, TId>
 
     protected virtual bool AcceptsIdFromSnapshot(TId id) => true;
 
-    /// <summary>Stores the ids from the rows of a reply. Returns true if <paramref name="add"/> is set and any of the ids is new.</summary>
+    /// <summary>
+    /// Stores the ids from the rows of a reply. If the reply lacks these rows, a list that was never filled gets <see cref="DefaultIds"/>.
+    /// Returns true if <paramref name="add"/> is set and any of the ids is new.
+    /// </summary>
     public bool Setup(TRow[]? rows, bool add)
     {
         var ids = new List<TId>(add ? GetAll() : []);
