@@ -44,7 +44,7 @@ public sealed class RoomResidents : EngineBehaviour
             return;
         }
         (nextOwner, nextGuest) = (owner, guest);
-        // If the guest changes, the owner goes back to the starting place, because a new guest needs the space.
+        // If the guest changes, puts the owner back at the starting place, because a new guest needs the space.
         if (guest != Guest?.Id) Owner?.Reset();
         StartReplacingCharacter(Owner, owner, ref ownerRoutine);
         StartReplacingCharacter(Guest, guest, ref guestRoutine);

@@ -40,7 +40,7 @@ public sealed class RoomView : EngineBehaviour
         Node.ShowPart("Frame/Right", false);
     }
 
-    /// <summary>Lets scissors cut out the front of the room, which then falls towards the player.</summary>
+    /// <summary>Lets scissors cut out the room's front, which then falls towards the player.</summary>
     public IEnumerator<Wait?> CoCutOpen()
     {
         if (Node.FindByPath("Plan") is not { } plan || Overhang?.GetInChildren<SheetScissors>(true) is not { } scissors) yield break;

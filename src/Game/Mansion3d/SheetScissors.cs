@@ -9,7 +9,7 @@ public sealed class SheetScissors : EngineBehaviour
     /// <summary>Half the width and half the height of the path on which the scissors move.</summary>
     public Vector2 HalfOutlineSize;
 
-    /// <summary>The path cuts off the two upper corners. This is how far from the corner the cut meets each edge.</summary>
+    /// <summary>If above 0, the path cuts off the two upper corners. This is how far from the corner the cut meets each edge.</summary>
     public float CornerCutSize;
 
     /// <summary>The picture of the line that is already cut. It grows behind the scissors.</summary>

@@ -120,7 +120,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
     protected float Change(List<PieceBase> pieces, PieceKind kind, Template? effect = null, StepOptions options = default, float later = 0) =>
         Change(pieces, _ => kind, effect, options, later);
 
-    /// <summary>Marks pieces, unless the skill is passive, and turns them into others a moment later.</summary>
+    /// <summary>Plays effects on pieces and marks them, and turns them into others a moment later. Passive skills don't mark them.</summary>
     /// <param name="kindOf">Returns what a piece turns into, or null to leave it as it is.</param>
     /// <returns>Seconds until the pieces have changed.</returns>
     protected float Change(
@@ -178,8 +178,8 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
     // Methods that find pieces or slide them over the board.
 
     /// <summary>
-    /// Moves pieces towards an edge of the board, step by step. In each step a piece changes places with the next piece or gap on its
-    /// way, skipping pieces that it may pass and those that can't be moved.
+    /// Moves pieces towards an edge of the board, step by step. In each step a piece changes places with the next piece or gap on its way. It
+    /// skips pieces that can't be moved, and those for which <paramref name="passes"/> returns true.
     /// </summary>
     protected IEnumerator<Wait?> SlidePiecesToEdge(Vector2 direction, List<PieceBase> movers, Func<PieceBase, PieceBase, bool> passes)
     {

@@ -162,7 +162,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
                 options: WaitsWhenEmpty | WaitsForEffects),
             RestoreErasedPieces(_ => ChangedPieceKind)),
 
-        // Skills that change pieces, and also which pieces fall next. The last one instead raises the power of passive skills and stickers.
+        // Skills that change pieces, and also which pieces fall next. The last one instead raises the attack power from passive skills and stickers.
         TransferArea_Set_Additional_Spawn => RunChangeSteps(
             BoostSpawn(ChangedPieceKind, ParamC), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind), KeepActiveFor(ParamB)),
         TransferArea_SetReservePiece => RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind), QueueSpawns(ChangedPieceKind)),
@@ -372,7 +372,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    /// <summary>Queues the centres of areas: targets of the skill first, then other pieces.</summary>
+    /// <summary>Queues the centres of areas: targets of the skill first, then other pieces. Makes other pieces possible targets, too.</summary>
     private IEnumerator<Wait?> QueueAreaCentres()
     {
         Picker.UnpickedTargets = [.. Picker.PossibleTargets];
