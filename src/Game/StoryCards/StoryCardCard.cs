@@ -106,7 +106,7 @@ public sealed class StoryCardCard : EngineBehaviour
 
     /// <summary>
     /// Whether the battle has newly fulfilled the mission of its step, so that the mission's reward is paid. False for bingo cards and contests,
-    /// which pay in other ways, and for a tower that the player has climbed so often that its missions no longer pay.
+    /// which pay in other ways. The missions of a tower only pay for a limited number of climbs.
     /// </summary>
     private bool HasJustFulfilledMission(StoryCardSnapshot before, StoryCardSnapshot now) => Card is { IsBingoCard: false, IsScoreAttack: false }
         && (before.HasReachedTopSince
