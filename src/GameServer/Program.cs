@@ -5,7 +5,8 @@ using Rokkaku.GameServer;
 var arguments = new Dictionary<string, string>();
 for (var i = 0; i + 1 < args.Length; i += 2) arguments[args[i]] = args[i + 1];
 
-if (args.Length % 2 != 0 || arguments.ContainsValue("") || arguments.Keys.Any(name => name is not ("--port" or "--data" or "--packed" or "--certificate"))
+if (args.Length % 2 != 0 || arguments.ContainsValue("")
+    || arguments.Keys.Any(name => name is not ("--port" or "--data" or "--packed" or "--certificate"))
     || !ushort.TryParse(arguments.GetValueOrDefault("--port", "8080"), out var port))
 {
     Console.Error.WriteLine("Usage: [--port N] [--data FOLDER] [--packed FOLDER] [--certificate FILE]");

@@ -45,7 +45,7 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
     }
 
     /// <summary>Returns the stored installation id, or a new one for a new player.</summary>
-    /// <exception cref="IOException">Somebody has played here, but the id can't be read. With a new id, the player could lose the account.</exception>
+    /// <exception cref="IOException">Somebody has played here, but the id can't be read. A new id could cost the player the account.</exception>
     public static string NewUUID()
     {
         if (ReadUuid() is { } kept) return kept;

@@ -26,7 +26,9 @@ public abstract class RisingSheet : PageBase
 
     protected override bool AcceptsButtons => base.AcceptsButtons && !isLeaving;
 
-    /// <summary>Closes the sheet if the back button was pressed. Sheets can override <see cref="RequestClose"/> to ask about unsaved changes first.</summary>
+    /// <summary>
+    /// Closes the sheet if the back button was pressed. Sheets can override <see cref="RequestClose"/> to ask about unsaved changes first.
+    /// </summary>
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (id != HomeScene.ButtonId.Back) return;

@@ -116,7 +116,9 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
 
     public static void Unload(string bundleName) => Instance.LoadedBundles.Unload(bundleName);
 
-    /// <summary>Unloads a bundle that has the asset. Returns its name, so that the caller can load it again, or an empty text if there is none.</summary>
+    /// <summary>
+    /// Unloads a bundle that has the asset. Returns its name, so that the caller can load it again, or an empty text if there is none.
+    /// </summary>
     public static string UnloadBundleWithAssetAndReload(string assetName)
     {
         var name = GetBundleNameWithAsset(assetName[(assetName.LastIndexOf('/') + 1)..]);
