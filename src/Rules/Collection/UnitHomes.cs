@@ -20,7 +20,7 @@ public sealed class UnitHomes(PlayerState player, CharacterRoom room, ulong orgO
     /// </summary>
     public enum HomeStatus { None, Here, HereAsRoommate, Elsewhere, ElsewhereShared }
 
-    /// <summary>Returns where a unit lives. If the player is trying out another owner for a room, its former owner counts as homeless.</summary>
+    /// <summary>Returns where a unit lives. A unit that the player's choice would move out of the room counts as homeless.</summary>
     public HomeStatus FindHomeStatus(ulong unit)
     {
         if (room.Id == unit) return HomeStatus.Here;
