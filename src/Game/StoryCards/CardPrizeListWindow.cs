@@ -7,7 +7,7 @@ namespace Rokkaku.Game.StoryCards;
 
 /// <summary>
 /// Lists the prizes of a card. For a tower, a second tab lists its challenges.
-/// If <see cref="SnapshotBeforeBattle"/> is set, the window stamps the new prizes, hands them over and closes by itself.
+/// If <see cref="SnapshotBeforeBattle"/> is set, the window stamps the new prizes, shows them together and closes by itself.
 /// </summary>
 public sealed class CardPrizeListWindow : ModalWindow
 {
@@ -23,7 +23,7 @@ public sealed class CardPrizeListWindow : ModalWindow
     /// <summary>The present state of the story card whose prizes are listed.</summary>
     public StoryCardSnapshot CurrentSnapshot { get; set; } = null!;
 
-    /// <summary>The card's state before the battle, if the window is to hand over what has been won since; otherwise null.</summary>
+    /// <summary>The card's state before the battle, if the window is to show what has been won since; otherwise null.</summary>
     public StoryCardSnapshot? SnapshotBeforeBattle { get; set; }
 
     private ScrollView? ListScroll => Node.GetInChildren<ScrollView>(includeInactive: true);
@@ -46,7 +46,7 @@ public sealed class CardPrizeListWindow : ModalWindow
         StartRoutine(CoHandOverPrizes());
     }
 
-    /// <summary>Closes the window, but not while it hands over prizes.</summary>
+    /// <summary>Closes the window, unless it shows new prizes and then closes by itself.</summary>
     protected override void OnBackKey()
     {
         if (SnapshotBeforeBattle is null) base.OnBackKey();

@@ -53,8 +53,9 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     // Steps that work on areas. Depending on how the skill picks pieces, an area can also be a single piece.
 
     /// <summary>Pops the pieces of one area in each round, as a group of their own.</summary>
-    /// <param name="basis">After this many rounds there is an extra pause, unless the last one found no pieces. With 0 there is none. The pieces
-    /// of these rounds pop with <c>ChangeEffect</c>, those of later rounds with <c>effect</c>. The default for both is <c>DeleteEffect</c>.</param>
+    /// <param name="basis">After this many rounds there is an extra pause, unless the last of them found no pieces and was skipped. With 0 there is
+    /// none. The pieces of these rounds pop with <c>ChangeEffect</c>, those of later rounds with <c>effect</c>. The default for both is
+    /// <c>DeleteEffect</c>.</param>
     /// <param name="struck">Is called with the pieces of each round before they pop.</param>
     /// <param name="aim">Is called before each round, to find new targets.</param>
     protected IEnumerator<Wait?> PopAreas(
@@ -91,7 +92,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
 
     /// <summary>In each round, turns each piece of one area into what <paramref name="kindOf"/> returns.</summary>
     /// <param name="kindOf">Returns what a piece turns into, or null to leave it as it is.</param>
-    /// <param name="basis">After this many rounds there is an extra pause, unless the last one found no pieces. With 0 there is none.</param>
+    /// <param name="basis">After this many rounds there is an extra pause, unless the last of them found no pieces and was skipped. With 0 there is
+    /// none.</param>
     /// <param name="extra">The effect on the pieces of all rounds after the first <c>basis</c> ones; null for <c>DeleteEffect</c>.</param>
     protected IEnumerator<Wait?> ConvertAreasByPiece(
         float rounds, Shape? shape, Func<PieceBase, PieceKind?> kindOf, StepOptions options = default, int basis = int.MaxValue,
@@ -134,8 +136,9 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     // Steps that work on single pieces, or on areas around them.
 
     /// <summary>
-    /// Queues targets for later steps: one list of pieces for each of the given kinds, picked by the skill's range and the shape. Null in place of a
-    /// kind stands for the skill's own targets.
+    /// Replaces the queue of targets for later steps. It gets one list of pieces for each of the given kinds, picked by the skill's range and the
+    /// shape. Null in place of a kind stands for the skill's own targets. Also sets <see cref="TargetPicker.PossibleTargets"/> to the targets of all
+    /// these kinds.
     /// </summary>
     protected IEnumerator<Wait?> QueueTargets(Shape? shape, bool fillVoids, params ESkillTargetType?[] kinds)
     {
@@ -157,7 +160,9 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     /// <summary>Makes later steps take the pieces of the queue's first list in order, instead of at random.</summary>
     protected IEnumerator<Wait?> KeepQueueOrder() => RunActionAsStep(() => takesPiecesInOrder = true);
 
-    /// <summary>Queues lists of pieces. Later steps use up one list before the next. A piece that is in several lists stays in the first.</summary>
+    /// <summary>
+    /// Replaces the queue by new lists of pieces. Later steps use up one list before the next. A piece that is in several lists stays in the first.
+    /// </summary>
     protected IEnumerator<Wait?> QueueTargets(Func<List<PieceBase>[]> lists) => RunActionAsStep(() =>
     {
         queuedTargets = lists();
@@ -311,7 +316,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
 
     protected IEnumerator<Wait?> WaitLongAfterSteps() => WaitAfterSteps(2 * Effects.ClearLockInterval);
 
-    /// <summary>Lets the board fill up in the middle of the skill, and finds new targets.</summary>
+    /// <summary>Lets the board fill up during the skill. Then stops the fall of new pieces, greys out the board and finds new targets.</summary>
     protected IEnumerator<Wait?> RefillBoard()
     {
         yield return StartStep(WaitForPops());
@@ -349,6 +354,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
 
     /// <summary>
     /// Stops battle time while the player taps pieces to choose them. Only the skill's targets within its first shape (ShapeDataA) can be chosen.
+    /// Also dissolves all groups of a fever.
     /// </summary>
     protected IEnumerator<Wait?> ChooseByTaps()
     {
