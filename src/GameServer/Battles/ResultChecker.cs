@@ -11,7 +11,7 @@ internal sealed record ResultChecker(double Seconds, ulong Power, ulong Health, 
 {
     /// <summary>
     /// The longest playing time in seconds that counts. The time since the start may be longer, because a battle can be paused. Good players can make
-    /// a battle last for many minutes, as the clock usually stands during a fever.
+    /// a battle last for many minutes, as the clock usually stops during a fever.
     /// </summary>
     private const double MaxCountedPlaySeconds = 3600;
 
@@ -27,8 +27,8 @@ internal sealed record ResultChecker(double Seconds, ulong Power, ulong Health, 
     private const double MaxDamageRate = 20;
 
     /// <summary>
-    /// What each popped piece adds to <see cref="MaxDamageRate"/>. Some skills raise the damage with each group of a fever, and good players can keep
-    /// a fever going for minutes.
+    /// What each popped piece adds to <see cref="MaxDamageRate"/>. Some skills raise the damage more and more during a fever, and good players can
+    /// keep a fever going for minutes.
     /// </summary>
     private const double DamageRateGrowth = 0.05;
 

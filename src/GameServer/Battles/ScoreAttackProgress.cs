@@ -3,8 +3,8 @@ using Rokkaku.GameServer.Rankings;
 namespace Rokkaku.GameServer.Battles;
 
 /// <summary>
-/// The progress in score attacks. In each contest only the best score is kept, and each score goal pays once. Other rewards are paid after every
-/// battle that reaches their score.
+/// The progress in score attacks. In each contest, only the player's best score is kept and ranked, and each score goal pays once. Other rewards
+/// are paid after every battle that reaches their score.
 /// </summary>
 internal static class ScoreAttackProgress
 {

@@ -3,7 +3,7 @@ namespace Rokkaku.GameServer.Battles;
 /// <summary>Tells which cards and steps a player has beaten, and which are open.</summary>
 internal sealed class StoredStoryProgress(PlayerRows rows, StoryCardDatabase cards)
 {
-    /// <summary>Whether a card is on offer, and the last enemy of the card before it, if there is one, is beaten.</summary>
+    /// <summary>Whether a card is on offer and, if it follows another card, that card's last enemy is beaten.</summary>
     public bool IsOpen(StoryCardInfo card, DateTime now) =>
         card.IsOpenAt(UnixTime.SecondsOf(now))
         && (card.PrevId < 1 || cards.GetCardById(card.PrevId) is { } before && IsBeaten(before, before.LastMissionId));

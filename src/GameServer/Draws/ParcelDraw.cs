@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Draws;
 
-/// <summary>Opens parcels for a player: takes the price, gives the player random units and updates the state of the parcel.</summary>
+/// <summary>Opens parcels for a player: takes the price, gives random units and extra rewards, and updates the state of the parcel.</summary>
 internal sealed class ParcelDraw
 {
     private const int DrawsAtOnce = 10;
@@ -123,7 +123,9 @@ internal sealed class ParcelDraw
             .Select(row => (row, row.unit_count - (GetDrawnBoxUnits(call).Find(drawn => drawn.gasha_box_id == row.gasha_box_id)?.unit_count ?? 0))),
     ];
 
-    /// <summary>Gives the reward for emptying the box, and refills the box if the player may empty it once more.</summary>
+    /// <summary>
+    /// Gives the reward for emptying the box, and uses up one round if their number is limited. Refills the box unless that was the last round.
+    /// </summary>
     private void RewardAndRefillBox()
     {
         Rewards.GiveByManagementId(call, (ulong)gasha.reward_management_id_box);
@@ -132,8 +134,8 @@ internal sealed class ParcelDraw
     }
 
     /// <summary>
-    /// Gives the extra reward for a draw of ten parcels and, if the parcel has steps, moves the player on to the next step. Does nothing after the
-    /// draw of a single one.
+    /// Gives the extra reward for a draw of ten parcels and, if the parcel has steps, moves the player on to the next step. After the last step, uses
+    /// up one round and goes back to the first step. Does nothing after the draw of a single parcel.
     /// </summary>
     private void GiveBonusAndAdvance()
     {

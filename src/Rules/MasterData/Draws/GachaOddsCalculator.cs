@@ -6,7 +6,10 @@ namespace Rokkaku.Rules.MasterData.Draws;
 /// </summary>
 public static class GachaOddsCalculator
 {
-    /// <summary>Returns the prizes with their chances in percent, sorted by category, rarity (the rarest first) and the unit's OrderNo.</summary>
+    /// <summary>
+    /// Fills in the chances of the prizes, in percent, and some of their other fields. Returns the prizes sorted by category, rarity (the rarest
+    /// first) and the unit's OrderNo.
+    /// </summary>
     public static PrizeInfo[] CalculateOdds(GachaInfo info, PrizeInfo[] prizes, GachaListResponse rows, Func<ulong, UnitInfo?> unitOf)
     {
         foreach (var group in prizes.GroupBy(prize => (prize.IsFixed, prize.Group)))
