@@ -24,7 +24,7 @@ internal abstract class Lesson(PuzzleTutorial rules)
 
     protected Routine StartSteps(IEnumerator<Wait?> steps) => rules.StartRoutine(steps);
 
-    /// <summary>Shows the title of the lesson, and waits until the battle has begun.</summary>
+    /// <summary>Shows the title of the lesson, and waits until the battle has begun. Leaves the player's input blocked.</summary>
     protected IEnumerator<Wait?> CoBegin()
     {
         BlockInput();
@@ -48,7 +48,7 @@ internal abstract class Lesson(PuzzleTutorial rules)
 
     protected void ShowTask(string text, bool isHigh = false) => View?.ShowTask($"{TextPrefix}ToDo{text}", isHigh);
 
-    /// <summary>Stops matching, and keeps the player from touching the board.</summary>
+    /// <summary>Stops matching, keeps the player from touching the board, and removes the highlights.</summary>
     protected void BlockInput()
     {
         (rules.BlockControl, rules.MoveSpace, rules.FixedSwapSpace) = (true, null, null);
@@ -63,7 +63,7 @@ internal abstract class Lesson(PuzzleTutorial rules)
         Stage.Modifiers.MatchingBlocked.BaseValue = false;
     }
 
-    /// <summary>Asks the player to move one piece to a space, highlights both and the group that this completes, and waits for the match.</summary>
+    /// <summary>Asks the player for a move that completes a group, highlights both, and praises the player after the match.</summary>
     protected IEnumerator<Wait?> CoTeachMove(string text, (int X, int Y) from, (int X, int Y) to, params (int X, int Y)[] beside)
     {
         ShowTask(text);
@@ -124,7 +124,7 @@ internal abstract class Lesson(PuzzleTutorial rules)
         Stage.Clock.ConsumeTimeUp();
     }
 
-    /// <summary>Drains the villain's life little by little, for lessons that aren't about beating him. Ends when the condition holds.</summary>
+    /// <summary>Ends the villain's immunity, and drains his life until the condition holds. For lessons that aren't about beating him.</summary>
     protected IEnumerator<Wait?> CoDrainVillain(Func<bool> until)
     {
         const ulong lifePerFrame = 100;
