@@ -104,8 +104,8 @@ public sealed class Input
     public void Compose(TextComposition composition) => Composition = composition;
 
     /// <summary>
-    /// Forgets which keys are held, without counting them as released, and cancels all touches when the next frame begins. The touches aren't
-    /// cancelled at once, because most objects may have read those of this frame already.
+    /// Forgets which keys are held, without counting them as released, and the text that an input method is still converting. Also cancels all
+    /// touches, but only when the next frame begins, because most objects may have read those of this frame already.
     /// </summary>
     public void CancelAll()
     {

@@ -207,7 +207,8 @@ public sealed unsafe partial class Window : ITextInputServices, IDisposable
 
     /// <summary>
     /// Returns the new place of a window that changes between portrait and landscape. If it is still where the last change put it, it goes back to
-    /// its place before that. Otherwise it turns around its middle, and is moved or made smaller if the screen lacks space.
+    /// its place before that. Otherwise it turns around its middle. If the player has only moved it since, it gets back its earlier size. If the
+    /// screen lacks space, it is moved or made smaller.
     /// </summary>
     /// <param name="now">Where the window is.</param>
     /// <param name="last">Where it was before and after the last turn. The player may have moved or resized it since.</param>

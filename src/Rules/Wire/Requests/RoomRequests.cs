@@ -19,7 +19,7 @@ public sealed class ApiRoomRelease : ApiRequest<ChangedRoomsResponse>
     public int room_no;
 }
 
-/// <summary>Sets the owners of rooms. The second path accepts units that live elsewhere, too.</summary>
+/// <summary>Sets the owners of rooms, and removes the roommates there. The second path accepts units that live elsewhere, too.</summary>
 [ApiPath("api/room/unit.json", "api/room/unitforce.json")]
 public sealed class ApiRoomUnit : ApiRequest<ChangedRoomsResponse>
 {

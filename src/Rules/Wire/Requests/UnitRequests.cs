@@ -40,7 +40,7 @@ public sealed class ApiUnitSkillTicket : UnitRequest<ApiUnitSkillTicket.Response
 [ApiPath("api/unit/rank.json")]
 public sealed class ApiUnitRank : UnitRequest<ResponseWithRewards>;
 
-/// <summary>Trades in a unit's orbs for a reward.</summary>
+/// <summary>Trades in a unit's orbs for rewards, one for each orb.</summary>
 [ApiPath("api/unit/orbexchange.json")]
 public sealed class ApiUnitOrbExchange : UnitRequest<ResponseWithRewards>
 {
