@@ -5,9 +5,9 @@ using Rokkaku.Platform.Ui;
 namespace Rokkaku.Platform.Drawing;
 
 /// <summary>
-/// Draws the drawables that aren't on a canvas. For each camera, opaque meshes and figures come first. They hide what lies behind them until the
-/// depth buffer is cleared for a canvas. Then everything except opaque meshes is drawn by sorting order, and from far to near if that is equal.
-/// Opaque figures are drawn again here, for their soft edges.
+/// Draws the drawables that aren't on a canvas, in two passes for each camera. The first draws opaque meshes and figures, which hide what lies
+/// behind them until the depth buffer is cleared for a canvas. The second draws everything except opaque meshes by sorting order, and from far to
+/// near if that is equal. It draws opaque figures again, for their soft edges.
 /// </summary>
 internal sealed class NonCanvasRenderer(World world, DrawContext context)
 {

@@ -109,7 +109,10 @@ public sealed unsafe partial class Batcher : IDisposable
         (corners[3].Position, corners[3].Uv) = (start + across, new Vector2(to.X, from.Y));
     }
 
-    /// <summary>Fills a rectangle with a colour. Large ones use a faster shader without a texture, which is worth a draw call of its own.</summary>
+    /// <summary>
+    /// Fills a rectangle with a colour. Large ones use a faster shader without a texture, which is worth a draw call of its own. Rectangles that
+    /// shape a mask use it, too: only then can the mask become a simple clip.
+    /// </summary>
     public void FillRectangle(in Matrix4x4 world, Rect area, Colour colour, Material? material = null) =>
         DrawPicture(isMasking || area.Width * area.Height > LargeRectangleArea ? plain : white, world, area, Rect.Unit, colour, material);
 

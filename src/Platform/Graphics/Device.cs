@@ -73,8 +73,8 @@ public sealed unsafe class Device : IDisposable
     }
 
     /// <summary>
-    /// Uploads a picture to graphics memory. Small ones share textures and so draw calls. One that is repeated over a surface needs a
-    /// texture of its own.
+    /// Uploads a picture to graphics memory. Small pictures share textures, so that they can be drawn together. One that is repeated over a surface
+    /// needs a texture of its own.
     /// </summary>
     public GpuPicture UploadPicture(SKBitmap bitmap, bool isRepeated = false)
     {

@@ -121,7 +121,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Erase_Stop_Spawn_AllOthers => EraseThenKeepActive(ParamA, true, PopMostCommonHelpers()),
         Erase_AddSpawnType => EraseThenKeepActive(ParamC, false, BoostSpawn(ChangedPieceKind, ParamD), PopAreas(ParamA, ShapeDataA, ParamB)),
 
-        // Skills that also move pieces, or let the player choose them by taps.
+        // Skills that pop pieces and move some, or pop the areas around pieces that the player taps.
         Erase_And_Blank_Left => RunSteps([PopIntoBlankPieces(new Vector2(1, 0))], true, MinEndDelay, MinEndDelay),
         Erase_And_Blank_Up => RunSteps(
             [PopIntoBlankPieces(new Vector2(0, 1))], true, MinEndDelay, Stage.Skills.PostSkillSpawnPause + MinEndDelay),
@@ -245,7 +245,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    /// <summary>Pops several areas as one group.</summary>
+    /// <summary>Pops several areas as one group, and remembers the kinds of their pieces.</summary>
     /// <param name="mustAdd">Whether to look for areas that add new pieces to the group.</param>
     private IEnumerator<Wait?> PopAreasAsCombo(float factor, bool mustAdd)
     {
@@ -363,7 +363,10 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    /// <summary>Finds the groups on the board and pops the largest ones. Cancels the others, except for groups that were already combos.</summary>
+    /// <summary>
+    /// Finds the groups on the board, pops the largest ones, and remembers the kinds of their pieces. Cancels the other groups, except for those that
+    /// were already combos.
+    /// </summary>
     private IEnumerator<Wait?> PopLargestGroups()
     {
         yield return StartStep(WaitAfterSteps(2 * Effects.LockOnInterval));

@@ -5,7 +5,7 @@ using static Rokkaku.Rules.Battle.ESkillType;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>Skills that stop battle time. Most collect the pieces matched in a round in one group (the pool), which pops after the round.</summary>
+/// <summary>Skills that stop battle time. Most gather the pieces that are matched meanwhile in one group (the pool), which pops later.</summary>
 internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStop(skill)
 {
     private const float SpawnStopSeconds = 0.01f;
@@ -85,7 +85,7 @@ internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStop(sk
 
     /// <summary>
     /// Collects matches until the time is up, and pops them. If enough of their pieces are the owner's, replaces the plain pieces on the board and
-    /// starts over, unless the skill was cancelled.
+    /// starts over, unless the skill was cancelled. After the last round, <c>Pooled_Encore_Change</c> changes an area for each time it started over.
     /// </summary>
     private IEnumerator<Wait?> CollectMatchesInRounds()
     {
