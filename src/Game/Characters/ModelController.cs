@@ -2,7 +2,7 @@ using Rokkaku.Game.Decks;
 
 namespace Rokkaku.Game.Characters;
 
-/// <summary>Unpacks the pictures of characters on another thread, before they are shown.</summary>
+/// <summary>Unpacks the pictures of characters and of their totems on other threads, before they are shown.</summary>
 public static class ModelController
 {
     public static void Load(params IEnumerable<ulong> units)

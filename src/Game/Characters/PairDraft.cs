@@ -37,7 +37,9 @@ internal sealed class PairDraft
     /// </summary>
     public bool IsTaken(UnitInfo unit) => Pair.IsBarred(unit.UnitId) || IsInOtherTowerDeck(unit);
 
-    /// <summary>Whether a unit has won a battle of the chain. Such units can't fight there again until the player restarts the chain.</summary>
+    /// <summary>
+    /// Whether a unit has won a battle of the chain as leader or partner. Such units can't be chosen again until the player resets the chain.
+    /// </summary>
     public bool HasWonInChain(ulong unit) =>
         unit != 0 && deckContext.ChainCard is { } chain
         && AppClient.Player.ChainCardClear.Find(chain.Id).Any(row => row.leader_unit_id == unit || row.sub_unit_id == unit);

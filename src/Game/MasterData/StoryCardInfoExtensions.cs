@@ -4,7 +4,7 @@ using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Game.MasterData;
 
-/// <summary>Extends story cards by the progress that the current player has made.</summary>
+/// <summary>Extends story cards by the progress that the current player has made, and by methods that load their pictures.</summary>
 public static class StoryCardInfoExtensions
 {
     private static PlayerStoryProgress AllStoryProgress => ResourceManager.UnitAndStoryProgress.Cards;
@@ -65,7 +65,7 @@ public static class StoryCardInfoExtensions
 
         public bool IsCurrentEnemyBoss() => AllStoryProgress.IsCurrentEnemyBoss();
 
-        /// <param name="forGroupSelect">Whether to return only one card of each group, and to mark recommended ones.</param>
+        /// <param name="forGroupSelect">Whether to return only one card of each group, and to mark the recommended ones and put them last.</param>
         public List<StoryCardInfo> GetCardForSelect(bool forGroupSelect) =>
             AllStoryProgress.GetCardForSelect(
                 forGroupSelect, AppClient.CurrentDateTime,

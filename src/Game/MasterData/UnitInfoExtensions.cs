@@ -46,7 +46,10 @@ public static class UnitInfoExtensions
 
         public float GetSkillDisplayParam2(int level) => unit.GetSkillLevelParam2(unit.SkillLevelOrCurrent(level));
 
-        /// <summary>Returns how far towards the next level a total of affection is, from 0 to 1. A negative total means the unit's own.</summary>
+        /// <summary>
+        /// Returns how far a total of affection has come towards the next level, from 0 to 1, and stores the level that it has reached in
+        /// <c>TempApproachLevel</c>. A negative total means the unit's own.
+        /// </summary>
         public float GetApproachExpRate(int exp) => AllUnitProgress.GetApproachExpRate(unit, exp);
 
         private int SkillLevelOrCurrent(int level) => level < 1 ? AllUnitProgress.GetProgress(unit).SkillLevel : level;

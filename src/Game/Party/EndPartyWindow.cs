@@ -4,7 +4,7 @@ namespace Rokkaku.Game.Party;
 
 /// <summary>
 /// Asks whether to end a party early. The next party gets the time that is left, up to a limit. A jar shows this time: a firefly for every ten
-/// minutes, but at most 40.
+/// minutes, up to 40 fireflies.
 /// </summary>
 public sealed class EndPartyWindow : ModalWindow
 {

@@ -35,7 +35,10 @@ public sealed class PairChoice(UnitAndStoryProgress progress, ulong leader, ulon
     public bool IsBarredFromPlace(int place, ulong unit) => pair[1 - place] is var other && other != 0 && other != unit
         && progress.Master.CharacterDatabase.IsSameChara(other, unit / CharacterId.CARRY, unit);
 
-    /// <summary>Puts a unit into the place to fill, or swaps the pair if the unit has the other place. Returns false if that isn't allowed.</summary>
+    /// <summary>
+    /// Puts a unit into the place to fill, or swaps the pair if the unit has the other place. If this leaves the other place empty, that is the next
+    /// to fill. Returns false if the unit isn't allowed in the place.
+    /// </summary>
     public bool TryPlaceUnit(ulong unit)
     {
         if (unit == 0 || IsBarred(unit)) return false;
@@ -43,7 +46,6 @@ public sealed class PairChoice(UnitAndStoryProgress progress, ulong leader, ulon
         if (unit == UnitAtOtherPlace) Swap();
         else pair[PlaceToFill] = unit;
 
-        // Turns to the other place if that is empty.
         PlaceToFill = UnitAtOtherPlace == 0 ? 1 - PlaceToFill : PlaceToFill;
         return true;
     }

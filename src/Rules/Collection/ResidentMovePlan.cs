@@ -13,7 +13,7 @@ public sealed class ResidentMovePlan
     private ResidentMovePlan(PlayerState player, HomeKind kind, ulong comes) =>
         (this.player, NewHomeKind, NewcomerUnitId) = (player, kind, comes);
 
-    /// <summary>How a unit lives: in a room of its own, as the owner's roommate, or in a cottage.</summary>
+    /// <summary>How a unit lives: as the owner of a room, as a roommate, or in a cottage.</summary>
     public enum HomeKind { Room, Roommate, Cottage }
 
     public HomeKind NewHomeKind { get; }
