@@ -82,7 +82,7 @@ public sealed class CharacterSelect : PageBase
         if (AcceptsButtons && Dragger is not { IsBusy: true }) OpenDetail(press.Unit);
     }
 
-    /// <summary>Waits for a frame, then shows the characters and the chosen pair.</summary>
+    /// <summary>Waits for a frame, shows the characters and the chosen pair, and then reports the page as ready.</summary>
     private IEnumerator<Wait?> CoFill()
     {
         yield return null;
@@ -266,7 +266,9 @@ public sealed class CharacterSelect : PageBase
         GoBack();
     }
 
-    /// <summary>Goes to the given page, or else back to the page from which this one was opened.</summary>
+    /// <summary>
+    /// Goes to the given page, or else back to the page from which this one was opened. This page is created again for its next visit.
+    /// </summary>
     private void GoBack(PageId? next = null)
     {
         DiscardCache = true;

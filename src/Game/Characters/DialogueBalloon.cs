@@ -4,8 +4,8 @@ using Rokkaku.Platform.Drawing;
 namespace Rokkaku.Game.Characters;
 
 /// <summary>
-/// Shows a line of dialogue, at once or letter by letter, and the speaker's name if there is a label for it. Unfriendly lines are shown on
-/// <see cref="TornPaperSprite"/>, all others on <see cref="RoundPaperSprite"/>. The balloon of a threat trembles.
+/// Shows a line of dialogue, at once or letter by letter, and plays the speaker's voice. Also shows the speaker's name if there is a label for it.
+/// Unfriendly lines are shown on <see cref="TornPaperSprite"/>, all others on <see cref="RoundPaperSprite"/>. The balloon of a threat trembles.
 /// </summary>
 public sealed class DialogueBalloon : EngineBehaviour
 {
@@ -42,7 +42,7 @@ public sealed class DialogueBalloon : EngineBehaviour
     /// <summary>Whether all of the line is shown.</summary>
     public bool IsFullyShown => shownLetters >= line.Length;
 
-    /// <summary>Unpacks the pictures of the balloon, so that it can open without a delay.</summary>
+    /// <summary>Starts to unpack the pictures of the balloon, so that it can open without a delay.</summary>
     public void Preload()
     {
         RoundPaperSprite?.Preload();

@@ -5,7 +5,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Home.Menu;
 
-/// <summary>The player's own profile: name, greeting, badge, records and public number, and the favourite character.</summary>
+/// <summary>Shows the player's own profile and favourite character. Here the player can change the name, greeting and badge.</summary>
 public sealed class MenuPlayer : EngineBehaviour
 {
     private const float CopiedNoteSeconds = 1.2f;

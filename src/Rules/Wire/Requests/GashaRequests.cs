@@ -80,7 +80,7 @@ public sealed class ApiTutorialGashaBoxTicket : ApiRequest<ApiTutorialGashaBoxTi
     }
 }
 
-/// <summary>Gives the player the unit that was drawn last in the tutorial.</summary>
+/// <summary>Gives the player the unit that was drawn last in the tutorial, and makes it the favourite. Takes the ticket for the draw.</summary>
 [ApiPath("api/tutorial/gashadecide.json")]
 public sealed class ApiTutorialGashaDecide : ApiRequest<NextDrawTokenResponse>
 {
