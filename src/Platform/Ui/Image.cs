@@ -172,9 +172,7 @@ public sealed class Image : Graphic
         corner.Uv = picture.FractionToUv(IsMirrored ? 1 - share.X : share.X, share.Y);
     }
 
-    /// <summary>
-    /// Returns the point at which a clock hand crosses the edge of a unit square, at the given number of turns, clockwise from the top.
-    /// </summary>
+    /// <summary>Returns where a clock hand crosses the edge of a unit square, after the given part of a full turn from the top.</summary>
     private static Vector2 GetEdgePoint(float turn)
     {
         var (x, y) = MathF.SinCos(turn * MathF.Tau);

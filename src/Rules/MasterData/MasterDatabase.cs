@@ -53,7 +53,7 @@ public sealed class MasterDatabase
     /// <summary>Whether the tables have been set up.</summary>
     public bool IsReady { get; private set; }
 
-    /// <summary>Sets up the tables of <see cref="MasterTableList"/>, from the reply or else from the texts of <paramref name="textOf"/>.</summary>
+    /// <summary>Sets up the tables of <see cref="MasterTableList"/> from the reply, or else from what <paramref name="textOf"/> returns.</summary>
     public void FillTables(MasterReply reply, Func<string, string?>? textOf = null)
     {
         foreach (var table in MasterTableList.ListSentTables(this).Concat(MasterTableList.ListTextFileTables(this)))

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>A shape that can be found on the board, read from the master data by its id.</summary>
+/// <summary>A shape that a fever's combo can contain, read from the master data by its id.</summary>
 public sealed class ComboShapes
 {
     public ulong ChainScore;

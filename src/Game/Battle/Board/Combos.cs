@@ -131,7 +131,7 @@ public sealed class Combos(PuzzleStage stage)
     public void ResetAllFollowUpCombos() => ResetFollowUpCombos(ComboList);
 
     /// <summary>
-    /// Returns whether a column has spaces of a combo. Those that wait for a fever's end don't count, nor those that a skill or a bomb holds back.
+    /// Returns whether a column has spaces of a combo. Combos that wait for a fever's end don't count, nor those that a skill or a bomb holds back.
     /// </summary>
     public bool IsNormalComboInRow(int column)
     {
