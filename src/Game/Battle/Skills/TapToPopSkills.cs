@@ -13,7 +13,7 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
 
     private float charge;
 
-    /// <summary>The number of steps that the charge has reached.</summary>
+    /// <summary>The number of areas that the skill changes at its end. It grows with <see cref="charge"/>.</summary>
     private int reachedChargeSteps;
 
     /// <summary>The number of popped pieces that count towards the next special piece.</summary>
@@ -154,7 +154,7 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
         yield return StartStep(RefillBoard());
     }
 
-    /// <summary>Adds to the charge for a popped group: far more for a large one. Each step that the charge reaches plays an effect.</summary>
+    /// <summary>Adds to the charge for a popped group: far more for a large one. The higher the charge, the more areas the skill changes at its end.</summary>
     private void AddChargeForGroup(int pieces)
     {
         charge += (2 * pieces - 1) * (pieces <= 3 ? 0.25f : pieces <= 7 ? 0.5f : 1);

@@ -23,7 +23,7 @@ public sealed class DialogInfo
 
     public int ButtonCount => buttonText.Length;
 
-    /// <summary>Returns the current text, for a dialog whose text changes while it is open, as a clock does.</summary>
+    /// <summary>Returns the text as it is now. Null if the text doesn't change while the dialog is open.</summary>
     public Func<string>? GetChangingText { get; init; }
 
     /// <summary>The id of the unit whose icon is shown at the dialog's upper left corner, or 0 for none.</summary>
