@@ -48,7 +48,7 @@ public sealed class GiftHookRail : EngineBehaviour
     public Node HookOf(int picked) => hooks[givenTodayCount + picked].Node;
 
     /// <summary>Takes the chosen gifts off their hooks.</summary>
-    /// <returns>The pictures of the gifts. Each is hidden here as soon as it is enumerated.</returns>
+    /// <returns>The pictures of the gifts. Each is hidden on the rail as soon as it is enumerated.</returns>
     public IEnumerable<Image> UnhookGiftPictures(int picked) => Enumerable.Range(0, picked).Select(place =>
     {
         HookOf(place).ShowPart("Full", false);

@@ -107,8 +107,8 @@ public sealed class FeverMatcher(PuzzleStage stage)
         return false;
     }
 
-    // Finds the fever combos to which groups can be added. Cancels fever combos with too few pieces, unless a skill is collecting pieces in them.
-    // Removes the spaces of all other combos from the candidates.
+    // Finds the fever combos to which groups can be added, and removes the spaces of other combos from the candidates. Cancels fever combos with
+    // too few pieces. Ignores combos in which a skill is collecting pieces.
     private void UpdateGrowableCombos()
     {
         registerFollowIndexList.Clear();

@@ -72,7 +72,7 @@ public sealed class SkillGauges(PuzzleStage stage)
         if (!temporary) stage.Events.ConditionCheckSkillBan();
     }
 
-    /// <summary>Bans a skill used as often as the enemy's rules allow, or else shows the uses left. Does nothing if there is no limit.</summary>
+    /// <summary>Bans a skill that was used as often as the enemy's rules allow, or else shows the uses left. Does nothing without a limit.</summary>
     public void CheckSkillUseRuleBan(PuzzleSkillBase skill)
     {
         if (skill.Info.CharaInfo is not { } chara || SlotOf(chara) is not (var slot and >= 0) || GetUseLimit(slot) is not (var limit and not 0))
