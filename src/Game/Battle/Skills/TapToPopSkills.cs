@@ -154,7 +154,7 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
         yield return StartStep(RefillBoard());
     }
 
-    /// <summary>Adds to the charge for a popped group: far more for a large one. The higher the charge, the more areas the skill changes at its end.</summary>
+    /// <summary>Adds to the charge for a popped group: far more for a large one. With more charge, the skill changes more areas at its end.</summary>
     private void AddChargeForGroup(int pieces)
     {
         charge += (2 * pieces - 1) * (pieces <= 3 ? 0.25f : pieces <= 7 ? 0.5f : 1);
