@@ -5,8 +5,8 @@ using Rokkaku.Platform.Drawing;
 namespace Rokkaku.Game.Mansion3d;
 
 /// <summary>
-/// Lets the player turn the house and scroll from floor to floor, and zooms to single rooms. The camera looks down without perspective, as the
-/// house is drawn: what is farther away appears higher.
+/// Lets the player turn the house and scroll from floor to floor, and zooms to single rooms. Shows the house a little from above, without
+/// perspective: what is farther away appears higher.
 /// </summary>
 public sealed class MansionCamera : EngineBehaviour
 {

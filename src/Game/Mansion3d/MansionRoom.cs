@@ -46,7 +46,7 @@ public sealed class MansionRoom(int id, PlayerState player)
 
     public RoomFurniture Furniture { get; } = new(player.Master.ItemDatabase);
 
-    /// <summary>Whether to show the owner's own furniture. True while nothing but wallpaper, the basic lamp and the basic rug is placed.</summary>
+    /// <summary>Whether to show the owner's default furniture. True if nothing but wallpaper, the basic lamp and the basic rug is placed.</summary>
     public bool ShowsDefaultFurniture => !Furniture.Placed.Except(BasicFurniture).Any(IsNotWallpaper);
 
     /// <summary>Returns what the owner and the guest say to each other. It stays the same until one of them changes.</summary>
@@ -131,8 +131,8 @@ public sealed class MansionRoom(int id, PlayerState player)
     }
 
     /// <summary>
-    /// Makes a unit the guest; 0 means nobody. If it is the guest already, brings back the guest from before the last change. Without a change, a
-    /// roommate moves out instead, or a visitor becomes a roommate if <paramref name="is_fixed"/> is set.
+    /// Makes a unit the guest; 0 means nobody. If it is the guest already, brings back the guest from before the unsaved changes. Without such
+    /// changes, a roommate moves out instead, or a visitor becomes a roommate if <paramref name="is_fixed"/> is set.
     /// </summary>
     public void ChangeGuest(ulong guest_id, bool is_fixed, bool save)
     {

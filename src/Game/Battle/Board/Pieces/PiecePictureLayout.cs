@@ -21,7 +21,7 @@ public sealed class PiecePictureLayout(PieceBase piece)
     /// <summary>Whether the piece has a frame, because the held piece would be dropped here.</summary>
     public bool IsFrameVisible { get; private set; }
 
-    /// <summary>The distance to the space onto which the combo folds, in steps between neighbouring pieces. Large if none lead there.</summary>
+    /// <summary>The distance to the space onto which the combo folds, in steps between neighbouring pieces. Large if no way leads there.</summary>
     public int DistanceToTarget { get; private set; }
 
     public void ResetHighlight()
