@@ -15,7 +15,7 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
     private CharacterDatabase CharacterDatabase => player.Master.CharacterDatabase;
 
     /// <summary>
-    /// Whether the player has changed who lives in a hall since coming home. Becomes false when a talk that earns a reward begins there. As long as
+    /// Whether the player has chosen who lives in a hall since coming home. Becomes false when a talk that earns a reward begins there. As long as
     /// it is true, the characters there stand still and say nothing.
     /// </summary>
     public bool HasNewResidents(int room) => roomsWithNewResidents.Contains(room);
@@ -42,7 +42,7 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
         return lines;
     }
 
-    /// <summary>Notes that the player has changed who lives in a hall.</summary>
+    /// <summary>Notes that the player has chosen who lives in a hall.</summary>
     public void NoteNewResidents(int room)
     {
         roomsWithNewResidents.Add(room);
