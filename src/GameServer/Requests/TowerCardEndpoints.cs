@@ -10,7 +10,7 @@ internal static class TowerCardEndpoints
         if (call.Server.Master.Data.StoryCardDatabase.GetCardById(request.tower_card_id) is not { IsTowerCard: true } card
             || rows.TowerClears.Find(row => row.tower_card_id == card.Id && row.loop_count == request.loop_count) is not null)
             throw new RefusalException(WebApiStatus.TowerException, 1, "この 塔は、いまは のぼりなおせません。");
-        // Resets the floors, but not their missions, because each mission pays only once in a climb.
+        // Resets the floors, but not their missions, which mustn't pay again in the same climb.
         foreach (var floor in rows.TowerCards.All.Where(row => row.tower_card_id == card.Id && row.loop_count == request.loop_count).ToArray())
             rows.TowerCards.FindToChange(row => row == floor)!.clear_flag = false;
         rows.TowerClearUnits.RemoveAll(row => row.tower_card_id == card.Id && row.loop_count == request.loop_count);

@@ -25,7 +25,7 @@ public sealed class PuzzleChara
     public bool UseSecondaryColor;
     public Sprite? CharaSprite;
 
-    /// <summary>The pictures of pieces that have grown together into a square: with two spaces a side, and with more.</summary>
+    /// <summary>The picture of pieces that have grown into a square two spaces wide, and the one for larger squares.</summary>
     public Sprite? TotemSprite, LargeGrownPieceSprite;
 
     /// <summary>The pictures of a piece that laughs, for example while its group is lit up, and of one that the player holds.</summary>

@@ -3,13 +3,13 @@ using Rokkaku.Platform.Animation;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>Moves a piece's look: it folds, turns over, grows, and is squashed like rubber when it lands or is picked up.</summary>
+/// <summary>Animates a piece's look: it folds, turns over, grows, and is squashed like rubber when it lands or is picked up.</summary>
 public sealed class PieceVisualMotion : EngineBehaviour
 {
     private const float GrowTime = 0.2f, LabelTime = 1, HeldTilt = -7;
     private const float SquashSpringStrength = 900, SquashSpringDrag = 17;
 
-    /// <summary>How many cents the sounds of folding are raised when the chain has one combo, two combos, and so on.</summary>
+    /// <summary>By how many cents the pitch of a fold's sound rises when the chain has one combo, two combos, and so on.</summary>
     private static readonly float[] ChainPitchCents = [0, 200, 700, 1200, 1400, 1900, 2400];
 
     private static bool usesFoldSound1;
