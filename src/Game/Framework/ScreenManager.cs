@@ -90,7 +90,7 @@ public sealed class ScreenManager : EngineSingleton<ScreenManager>
 
     public Vector2 VirtualGamePosToScreenPos(Vector2 p) => VirtualScreenPosToScreenPos(VirtualGamePosToVirtualScreenPos(p));
 
-    /// <summary>Switches the game between portrait and landscape. If possible, turns an upright window for landscape, and later back.</summary>
+    /// <summary>Switches the game between portrait and landscape. If possible, also turns an upright window to landscape, and later back.</summary>
     public void SetLandscape(bool isLandscape)
     {
         if (isLandscape == IsLandscape) return;

@@ -21,7 +21,7 @@ public sealed class Clip : IAsset
 /// <summary>The keyframes of one value of one node.</summary>
 /// <param name="Target">The name or path of the node, below the one that plays the clip; empty for that node itself.</param>
 /// <param name="Value">The animated value: At, Turn, Scale, Size or Active of the node, or "Component.Member".</param>
-/// <param name="IsRelative">Whether keyframes are added to the value at rest (scales and colours multiply it). So one clip fits many places.</param>
+/// <param name="IsRelative">Whether keyframes are added to the original value (scales and colours multiply it). So one clip fits many places.</param>
 public sealed record Track(string Target, string Value, Keyframe[] Keyframes, bool IsRelative, string File, int Line)
 {
     private object?[]? values;

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Storage;
 
 namespace Rokkaku.Game.Framework.Resources;
 
-/// <summary>The open bundles, whose assets the game can load. A cached file can also be a wrapper around an encrypted bundle.</summary>
+/// <summary>The open bundles, whose assets the game can load.</summary>
 internal sealed class OpenBundles(BundleDiskCache cache)
 {
     /// <summary>An archive is a wrapper around an encrypted bundle if it has a file whose name is this text followed by the bundle's name.</summary>

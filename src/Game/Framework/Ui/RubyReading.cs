@@ -3,7 +3,7 @@ namespace Rokkaku.Game.Framework.Ui;
 /// <summary>A reading: the small text above the letters from index <c>start</c> up to and including <c>end</c>.</summary>
 public readonly record struct RubyReading(int start, int end, string rubystr)
 {
-    /// <summary>Returns a text without the readings that it contains as "[base|reading]", and lists them.</summary>
+    /// <summary>Separates a text from its readings, which are written "[base|reading]". Returns the text alone, and lists the readings.</summary>
     public static string SplitOffReadings(string text, List<RubyReading> rubies)
     {
         rubies.Clear();
