@@ -2,7 +2,7 @@ using Rokkaku.Game.Home;
 
 namespace Rokkaku.Game.Shop;
 
-/// <summary>Lists the player's boosts for battles, and tickets except gold ones: how many of each there are, and what they are good for.</summary>
+/// <summary>Lists the player's boosts for battles and most tickets: how many of each there are, and what they are good for.</summary>
 public sealed class ItemListWindow : ModalWindow
 {
     /// <summary>Tickets that stay valid for at least this many days show no time limit.</summary>

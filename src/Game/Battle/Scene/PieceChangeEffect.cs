@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>
 /// An effect for a piece that changes. Shows the child node named after the piece's new look, such as "PieceParcel". If there is none, or if the
-/// piece changes only later, shows the first child: the back of the piece, in its present colour.
+/// piece hasn't changed yet, shows the first child: the back of the piece, in its present colour.
 /// </summary>
 public sealed class PieceChangeEffect : EngineBehaviour
 {

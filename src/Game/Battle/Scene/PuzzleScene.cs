@@ -141,8 +141,8 @@ public sealed class PuzzleScene : SceneBase
     }
 
     /// <summary>
-    /// Asks the player before the window closes, as that ends the battle. While a dialog such as this question is open, an attempt to close the
-    /// window succeeds, unless it follows the last one within 1.5 seconds: a key may be held down. Returns true to keep the window open.
+    /// Asks the player before the game's window closes, as that ends the battle. If a dialog such as this question is open already, the game just
+    /// closes. An attempt within 1.5 seconds of the last one is ignored, as a key may be held down. Returns true to keep the game open.
     /// </summary>
     private bool AskBeforeClosing()
     {
