@@ -24,7 +24,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
     }
 
     /// <summary>
-    /// Shows the characters until the player goes back to the parcels. If any of them has brought orbs, the player must press a button twice: the
+    /// Shows the characters until the player goes back to the parcels. If a character has brought orbs, the player must press a button twice: the
     /// first press only shows the orbs.
     /// </summary>
     public IEnumerator<Wait?> CoShow(UnitGetInfo[] units)
