@@ -17,8 +17,8 @@ public sealed class BattleEndWindow : EngineBehaviour
     private const float CurtainFallTime = 0.36f, RibbonTime = 0.45f, CardsTime = 0.45f;
 
     /// <summary>
-    /// The pauses after the first and the second line have appeared. They last longer if a voice is still speaking. A tap ends the first pause at
-    /// once, but the second only when no more than <c>SkippableSeconds</c> are left.
+    /// The pauses after the first line and after the second one. They last longer if a voice is still speaking. A tap ends the first pause at once,
+    /// but the second only when no more than <c>SkippableSeconds</c> are left.
     /// </summary>
     private const float FirstLineSeconds = 1, SecondLineSeconds = 5, SkippableSeconds = 3;
 
