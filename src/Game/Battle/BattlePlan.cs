@@ -58,11 +58,11 @@ public sealed record BattlePlan
     /// <summary>The index of the step on its card, starting at 0.</summary>
     public int StepIndex => Math.Max(0, Card?.GetMissionMass(CardStep?.MissionId ?? 0) ?? 0);
 
-    /// <summary>Whether the enemy is a boss, against whom the battle has its own music.</summary>
+    /// <summary>Whether the enemy is a boss: a special one, or the last on its card. Bingo cards have none.</summary>
     public bool IsBoss => Card is { IsBingoCard: false } card
         && (Enemy.EnemyDifficultyType == EEnemyDifficulty.Special || (CardStep is { } step && step.MissionId == card.LastMissionId));
 
-    /// <summary>Creates the plan for the current step of a card with the player's deck. Helpers, picked at random, join the pair.</summary>
+    /// <summary>Creates the plan for the current step of a card. Random helpers join the two characters of the player's deck.</summary>
     /// <param name="card">The story card.</param>
     /// <param name="enemy">The enemy, if it isn't the one that belongs to the step.</param>
     /// <param name="step">The step, if it isn't the current one.</param>

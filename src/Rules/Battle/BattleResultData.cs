@@ -76,5 +76,5 @@ public class BattleResultData
 }
 
 /// <param name="Reward">The reward, with the bonus included.</param>
-/// <param name="DropBonus">The percentage that was added because a unit that brings luck took part; 0 without one.</param>
+/// <param name="DropBonus">The percentage that a certain unit in the team added to the amount; 0 without such a unit.</param>
 public sealed record BattlePrize(RewardInfo Reward, int DropBonus = 0);
