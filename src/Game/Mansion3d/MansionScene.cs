@@ -172,7 +172,7 @@ public sealed class MansionScene : EngineBehaviour
 
     protected override void OnDisabled() => SetAmbientLight(new Colour(0.5f, 0.5f, 0.5f));
 
-    /// <summary>Returns the number of floors to show. While the teacher is there, only one floor is shown.</summary>
+    /// <summary>Returns the number of floors to show. During the tutorial it is always 1.</summary>
     private static int GetFloorCountToShow(PlayerState player) => HomeScene.Instance is { Tutorial.Teacher: not null }
         ? 1
         : Math.Clamp(player.FloorCount[0], 1, TowerShape.MaxFloors);

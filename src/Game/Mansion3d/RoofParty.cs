@@ -22,7 +22,7 @@ public sealed class RoofParty : EngineBehaviour
     /// <summary>Units whose animals always stand on the roof, as part of its scenery.</summary>
     public ulong[] OwnersOfFixedAnimals = [];
 
-    /// <summary>Units that fill the dancers' places first when guests are missing.</summary>
+    /// <summary>Units that are chosen first as dancers if too few guests can dance.</summary>
     public ulong[] DefaultDancers = [];
 
     /// <summary>Units that dance if too few others are outside the rooms.</summary>

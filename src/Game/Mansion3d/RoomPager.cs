@@ -130,8 +130,8 @@ public sealed class RoomPager : EngineBehaviour
     }
 
     /// <summary>
-    /// Raises the characters in the room below, so that their hair is visible. The more of that room is visible, as in a tall window or during a
-    /// slide, the less they are raised: otherwise they would seem to float.
+    /// Raises the characters in the room below, so that their hair is visible. The more of that room is visible, as when the game's window is tall or
+    /// the rooms slide, the less they are raised: otherwise they would seem to float.
     /// </summary>
     private void MoveLowerCharactersUp(float slid = 0)
     {

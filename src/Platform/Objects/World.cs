@@ -161,7 +161,7 @@ public sealed partial class World
 
     public void RequestQuit() => IsQuitRequested = true;
 
-    /// <summary>Called when the player closes the window. Returns true to keep it open, as to ask the player first.</summary>
+    /// <summary>Called when the player closes the window. Returns true to keep it open, for example to ask the player first.</summary>
     public Func<bool>? WindowCloseHandler { get; set; }
 
     public void RunQuittingHooks() => ForEachComponent(static component => component.OnQuitting());

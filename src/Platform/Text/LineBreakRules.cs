@@ -9,10 +9,7 @@ namespace Rokkaku.Platform.Text;
 /// </summary>
 public static class LineBreakRules
 {
-    /// <summary>
-    /// The fraction of the width that a line must fill so that it may end early at a pause, as after "、". In the case that
-    /// <see cref="MinFillAtSentenceEnd"/> describes, less is enough.
-    /// </summary>
+    /// <summary>The fraction of the width that a line must usually fill so that it may end early at a pause, as after "、".</summary>
     public const float MinFillAtPause = 0.4f;
 
     /// <summary>

@@ -19,7 +19,7 @@ public sealed class BackKey
     /// <summary>Registers a component, such as a window. While active, it can receive the key. Once destroyed, it is removed automatically.</summary>
     public void Register(Component screen)
     {
-        // Screens that are gone are removed, too: the list would keep all that they refer to in memory, like a whole battle.
+        // Screens that are gone are removed, too. Otherwise they would stay in memory with all that they refer to, such as a whole battle.
         screens.RemoveAll(other => other == screen || other.IsGone);
         screens.Add(screen);
     }
