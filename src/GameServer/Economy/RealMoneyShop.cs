@@ -3,7 +3,7 @@ using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.GameServer.Economy;
 
-/// <summary>What players buy with money: diamonds, bags of things, and subscriptions that bring something every day.</summary>
+/// <summary>The shop for real money. It sells diamonds, packs of several rewards, and subscriptions that bring rewards every day.</summary>
 internal sealed class RealMoneyShop(Call call)
 {
     public static IEnumerable<M_Product> FindOpenProducts(Call call) =>
@@ -12,7 +12,7 @@ internal sealed class RealMoneyShop(Call call)
     /// <summary>Returns how much money the player has spent this month.</summary>
     public static int SpentThisMonth(Call call) => GetMonthlySpendingRow(call).price;
 
-    /// <summary>Returns by how much the player's subscriptions raise two limits: each unit's gifts in a day, and the expeditions at a time.</summary>
+    /// <summary>Returns by how much the player's subscriptions raise two limits: gifts to each unit in a day, and expeditions at a time.</summary>
     public static (int Gifts, int Expeditions) GetSubscriptionLimitIncreases(Call call)
     {
         // A subscription goes on until its end, even if it can't be bought any more.
@@ -20,7 +20,7 @@ internal sealed class RealMoneyShop(Call call)
         return (running.Sum(product => product.add_approach_count), running.Sum(product => product.add_explore_count_num));
     }
 
-    /// <summary>Whether a subscription that is still sold has run out for the player since that time. The client can offer to renew it.</summary>
+    /// <summary>Whether a subscription of the player has run out since the given time and can be bought again.</summary>
     public static bool HasSubscriptionEndedSince(Call call, DateTime time) => FindOpenProducts(call).Any(product => product.login_bonus_id > 0
         && call.Player.Products.Find(row => row.product_id == product.product_id) is { } row
         && DateText.ParseOrDefault(row.purchase_possible_date) is var end && time < end && end <= call.JapanNow);
