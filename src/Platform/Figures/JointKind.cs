@@ -4,7 +4,7 @@ public enum JointKind
 {
     Turns,
 
-    /// <summary>A skirt, or other clothes on the hips. If they would reach into the ground when the figure sits, they get shorter and wider.</summary>
+    /// <summary>A skirt or other clothes on the hips. They get shorter and wider if they would reach into the ground when the figure sits.</summary>
     Skirt,
 
     /// <summary>A part that keeps its shape, like an eye, if the figure is pressed to less than four fifths of its height.</summary>
