@@ -2,7 +2,7 @@ using Rokkaku.Platform.Figures;
 
 namespace Rokkaku.Game.Characters;
 
-/// <summary>Keeps an arrow above the figure that has the same parent: at the arrow's own place, or higher if the hair reaches up to it.</summary>
+/// <summary>Keeps an arrow above the figure that has the same parent: at the arrow's usual height, or higher if the hair reaches up to it.</summary>
 public sealed class ArrowAboveHead : EngineBehaviour
 {
     private const float Gap = 22;

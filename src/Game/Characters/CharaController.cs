@@ -107,7 +107,7 @@ public sealed class CharaController : EngineBehaviour
 
     /// <summary>Lets the figure glow in a colour for a moment, brightest in the middle of that time.</summary>
     /// <param name="duration">The length of the flash in seconds.</param>
-    /// <param name="colour">The colour, whose opacity is that of the brightest moment.</param>
+    /// <param name="colour">The colour at the brightest moment.</param>
     /// <param name="time">The share of the flash to skip at its beginning.</param>
     public void PlayColorFlash(float duration, Colour colour, float time = 0)
     {

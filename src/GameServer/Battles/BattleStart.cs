@@ -124,7 +124,7 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
         (call.Player.StoryCardSelection.story_card_id, call.Player.StoryCardSelection.mission_id) = (card.Id, step.MissionId);
     }
 
-    /// <summary>Returns the damage that a victory needs; 0 where only the score counts.</summary>
+    /// <summary>Returns the damage that a victory needs; 0 for score attacks and bingo cards.</summary>
     private ulong DamageNeededAgainst(EnemyData enemy, StoryCardInfo card, MissionIndex step)
     {
         // Of the lessons, only the last one is a battle for the server. In it, the villain's life runs out by itself, so hardly any damage is needed.

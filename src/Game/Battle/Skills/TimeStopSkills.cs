@@ -84,7 +84,7 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
     private void ExtendTimeStop(float seconds) => RemainingTime += Skill.IsCancelSkill ? 0 : seconds;
 
     /// <summary>
-    /// Lets a matched group grow: each of its pieces of the type <c>ChangePieceType</c> adds the skill's targets around it that are in no group yet.
+    /// Lets a matched group grow around its pieces of the type <c>ChangePieceType</c>: adds the skill's targets there that are in no group yet.
     /// </summary>
     private void AddSurroundings(ComboData combo)
     {

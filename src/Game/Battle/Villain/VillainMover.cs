@@ -3,7 +3,7 @@ using Rokkaku.Game.Battle.Board;
 namespace Rokkaku.Game.Battle.Villain;
 
 /// <summary>
-/// Moves the villains and sets their moods: during a fever they cower in a corner, and in the rush they stand dazed under the leader's mallet.
+/// Moves the enemy and sets its mood: during a fever it cowers in a corner, and in the rush it stands dazed under the leader's mallet.
 /// </summary>
 public sealed class VillainMover : EngineBehaviour
 {
