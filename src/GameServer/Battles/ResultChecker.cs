@@ -3,7 +3,7 @@ namespace Rokkaku.GameServer.Battles;
 /// <summary>Detects results that no battle can have.</summary>
 /// <param name="Seconds">The seconds since the battle began. Can be negative if the clock was set back meanwhile.</param>
 /// <param name="Power">The attack power of the team.</param>
-/// <param name="Health">The damage that a victory needs; 0 where only the score counts.</param>
+/// <param name="Health">The damage that a victory needs; 0 for score attacks and bingo cards.</param>
 /// <param name="BonusScore">The points that a victory over this enemy adds to the score.</param>
 /// <param name="ClockSeconds">The battle's time limit in seconds, without the boost that extends it.</param>
 /// <param name="DamageFactor">The highest factor by which the enemy's rules multiply damage.</param>
@@ -71,7 +71,7 @@ internal sealed record ResultChecker(double Seconds, ulong Power, ulong Health, 
     }
 
     /// <summary>
-    /// Whether the battle's time and damage are enough for a victory. Where only the score counts, a battle ends when its clock has run out. Even so,
+    /// Whether the battle's time and damage are enough for a victory. A score attack or bingo battle ends when its clock has run out. Even so,
     /// half of the time limit is enough here, because some villains take seconds from the clock.
     /// </summary>
     private bool IsVictoryPossible(BattleResultRequest result) =>
