@@ -6,7 +6,7 @@ using Rokkaku.Rules.Ciphers;
 namespace Rokkaku.GameServer.Players;
 
 /// <summary>
-/// Moves accounts to other devices by their public id and a code. The id isn't secret, but the code's twelve random characters can't be guessed.
+/// Moves accounts to other devices. This takes an account's public id, which isn't secret, and a random code, which can't be guessed.
 /// The number of wrong tries a day is limited for each device and not for each account, so that strangers can't lock out an account's owner.
 /// </summary>
 public sealed class Transfers(ServerContext context)

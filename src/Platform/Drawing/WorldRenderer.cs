@@ -4,10 +4,7 @@ using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Platform.Drawing;
 
-/// <summary>
-/// Draws a world: its cameras, each with the things and canvases that it sees, then the canvases without a camera, which lie above all
-/// others.
-/// </summary>
+/// <summary>Draws a world: first what each camera sees, then the canvases without a camera, which lie above everything else.</summary>
 public sealed class WorldRenderer
 {
     private readonly World world;

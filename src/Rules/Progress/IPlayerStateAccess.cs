@@ -36,6 +36,6 @@ public interface IPlayerStateAccess
 
     bool HasClimbedWholeTower(int card_id);
 
-    /// <summary>Returns the number of the climb after the last one that the player has completed on a tower. The first climb is 1.</summary>
+    /// <summary>Returns the number of the climb after the last completed one on a tower, counted from 1.</summary>
     int GetPlayerTowerCardLoopCount(int card_id);
 }
