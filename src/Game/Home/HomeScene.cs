@@ -49,7 +49,7 @@ public sealed class HomeScene : SceneBase
     /// <summary>Whether the game is telling the player at home what is new, or is waiting until it can.</summary>
     public bool IsShowingAnnouncements => homeAnnouncer.IsShowingAnnouncements;
 
-    /// <summary>Whether the whole house is shown: not a room or a page above the house, nor the way there or back.</summary>
+    /// <summary>Whether the whole house is shown. False in a room, on any other page, and while the camera zooms to a room or back.</summary>
     internal bool IsWholeHouseShown => Pages.Current is Mansion { Current: null, CoveringPage: null, IsCameraZooming: false };
 
     /// <summary>
@@ -161,7 +161,7 @@ public sealed class HomeScene : SceneBase
     {
         base.Update();
         Pages.UpdateTransition();
-        // If a new day begins while the player is in a room or on a page above the house, its login bonuses wait until the whole house is shown.
+        // While the player is in a room or on a page that covers the house, a new day's login bonuses have to wait.
         if (homeAnnouncer.HasUnannouncedDay && Buttons.AcceptsPresses && IsWholeHouseShown) homeAnnouncer.ShowAnnouncements(false);
         // While the game tells the player at home what is new, or waits until it can, only windows get the back key. Between two windows, the key
         // would ask whether to return to the title.

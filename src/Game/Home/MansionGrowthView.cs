@@ -88,7 +88,7 @@ public sealed class MansionGrowthView : EngineBehaviour
                 PlaySound(SoundId.SE_0180_MansionLvUp);
                 var cheers = Windows.Open<MansionLevelUp>(window => window.Level = level);
                 yield return cheers;
-                // Waits until this window is destroyed. That stops the drawing of the house into a picture, even if the next window has begun it.
+                // Without this wait, the end of this window would also stop the drawing of the house into the next window's picture.
                 yield return Wait.While(() => cheers.Window is { IsGone: false });
             }
         }

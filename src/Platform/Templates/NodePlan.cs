@@ -13,7 +13,7 @@ internal sealed class NodePlan
 
     public bool IsActive { get; set; } = true;
 
-    /// <summary>If this node is the root of a template, also of an included one, the name of that template; otherwise null.</summary>
+    /// <summary>The name of the template whose root this node is; null for all other nodes. Included templates count, too.</summary>
     public string? TemplateName { get; set; }
 
     public PlacePlan Place { get; set; } = new();
