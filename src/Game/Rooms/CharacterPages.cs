@@ -3,7 +3,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>Lists characters, ten on a page, each at a window. The player turns the pages with a finger or with the arrows.</summary>
+/// <summary>Lists characters, ten on a page. The player turns the pages with a finger or with the arrows.</summary>
 public sealed class CharacterPages : EngineBehaviour
 {
     private const int PerRow = 5, PerPage = 10;

@@ -79,7 +79,7 @@ public sealed class StoryCardRewardWindow : BriefWindow
     }
 
     /// <summary>
-    /// Returns what the player really gets for a reward, and its number as text; for a character, a few words in place of the number.
+    /// Returns what the player really gets for a reward, and its amount as text. For a character, the text is a few words instead.
     /// If the player already has the same unit, its skill gains experience instead. If the skill was at its highest level, the player gets the
     /// present for the unit's rarity, if there is one.
     /// </summary>
