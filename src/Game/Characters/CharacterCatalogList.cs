@@ -61,9 +61,7 @@ internal sealed class CharacterCatalogList(ScrollView view, Action<Node, UnitInf
         foreach (var (number, node) in shownRowNodes) FillRow(node, allRows[number]);
     }
 
-    /// <summary>
-    /// Shows the rows near the visible area, puts away the others, and now and then releases unused pictures. Call it whenever the list was scrolled.
-    /// </summary>
+    /// <summary>Shows the rows near the visible area, and puts away the others. Call it whenever the list was scrolled.</summary>
     public void UpdateVisibleRows()
     {
         var (top, height) = (view.Content!.GetOrAddRect().AnchoredPosition.Y, view.Node.GetOrAddRect().Size.Y);

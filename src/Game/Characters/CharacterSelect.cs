@@ -82,7 +82,7 @@ public sealed class CharacterSelect : PageBase
         if (AcceptsButtons && Dragger is not { IsBusy: true }) OpenDetail(press.Unit);
     }
 
-    /// <summary>Waits for a frame, shows the characters and the chosen pair, and then reports the page as ready.</summary>
+    /// <summary>Waits for a frame, then shows the characters and the chosen pair.</summary>
     private IEnumerator<Wait?> CoFill()
     {
         yield return null;
@@ -117,7 +117,7 @@ public sealed class CharacterSelect : PageBase
         .SetText("Label", AppText.Common(CharacterFilterWindow.Stored == SkillFilter.None ? "StickerFilterOFF" : "StickerFilterON"));
 
     /// <param name="row">The tile to fill.</param>
-    /// <param name="slot">The unit on the tile, as the array's only element.</param>
+    /// <param name="slot">The unit on the tile, or the units of one character that share the tile.</param>
     private void SetupTile(Node row, UnitInfo[] slot)
     {
         row.LocalScale = new Vector3(CardScale, CardScale, 1);
@@ -266,9 +266,7 @@ public sealed class CharacterSelect : PageBase
         GoBack();
     }
 
-    /// <summary>
-    /// Goes to the given page, or else back to the page from which this one was opened. This page is created again for its next visit.
-    /// </summary>
+    /// <summary>Goes to the given page, or else back to the page from which this one was opened.</summary>
     private void GoBack(PageId? next = null)
     {
         DiscardCache = true;

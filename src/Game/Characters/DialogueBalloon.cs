@@ -4,7 +4,7 @@ using Rokkaku.Platform.Drawing;
 namespace Rokkaku.Game.Characters;
 
 /// <summary>
-/// Shows a line of dialogue, at once or letter by letter, and plays the speaker's voice. Also shows the speaker's name if there is a label for it.
+/// Shows a line of dialogue, at once or letter by letter, with the speaker's voice and, if there is a label for it, the speaker's name.
 /// Unfriendly lines are shown on <see cref="TornPaperSprite"/>, all others on <see cref="RoundPaperSprite"/>. The balloon of a threat trembles.
 /// </summary>
 public sealed class DialogueBalloon : EngineBehaviour

@@ -4,7 +4,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>Celebrates a new level of the house with a picture of it in which the characters cheer. Can also open on other pages.</summary>
+/// <summary>Celebrates a new level of the house with a picture of it, in which the characters cheer.</summary>
 public sealed class MansionLevelUp : ModalWindow
 {
     /// <summary>The share of its volume that the music keeps while the window is open, and the seconds that each fade takes.</summary>

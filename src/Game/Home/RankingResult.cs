@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Home;
 
-/// <summary>Tells the player which place they have reached in a contest that is over. Then sets the place in <c>Result</c> to 0.</summary>
+/// <summary>Tells the player which place they have reached in a contest that is over.</summary>
 public sealed class RankingResult : ModalWindow
 {
     public ScoreAttackRankingInfo Result { get; set; } = new();

@@ -60,7 +60,7 @@ public sealed class UIHeader : EngineBehaviour
     {
         var mansion = ResourceManager.MansionDatabase;
         var level = mansion.GetMansionLevelByExp(exp);
-        // In the master data, even the last level ends at some experience, but no level follows it.
+        // The master data also says at which experience the last level ends, but no level follows it.
         var isLast = level == mansion.GetMansionFinalMaxLevel();
         PlayerNameLabel?.Text = Player.Name;
         RankLabel?.Text = level.ToString(CultureInfo.InvariantCulture);

@@ -88,7 +88,7 @@ public sealed class Board : StageComponent
         nextLandingSoundTime = World.Time + LandingSoundInterval;
     }
 
-    /// <param name="raw">If set, also returns a space that is a hole in the board.</param>
+    /// <param name="raw">If set, also returns the space of a blank piece, which is a hole in the board.</param>
     public HexSpace? GetSpaceAt(Vector2 position, bool raw = false)
     {
         foreach (var space in HexList)
@@ -142,7 +142,7 @@ public sealed class Board : StageComponent
             if (space.AssignedPiece is { } piece && !result.Contains(piece)) result.Add(piece);
     }
 
-    /// <param name="raw">If set, also adds the pieces that are holes in the board.</param>
+    /// <param name="raw">If set, also adds blank pieces, which are holes in the board.</param>
     public void GetPieceList(List<PieceBase> result, bool raw = false)
     {
         result.Clear();

@@ -4,9 +4,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>
-/// Shows the time gauge, the alert and the countdown of the last seconds, and the call when time is up. Also starts the music for the last seconds.
-/// </summary>
+/// <summary>Shows the time gauge, the countdown of the last seconds, and the call when time is up.</summary>
 public sealed class ClockView : StageComponent
 {
     private const float CountDownTime = 5;

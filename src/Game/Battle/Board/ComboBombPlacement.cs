@@ -31,7 +31,7 @@ public sealed class ComboBombPlacement(PuzzleStage stage, ComboData combo)
             bombPieceList[stage.World.Random.Next(bombPieceList.Count)].SetBombReserve(true);
     }
 
-    /// <summary>Keeps the combo from leaving a bomb: takes back a reserved one, and marks one piece of the combo.</summary>
+    /// <summary>Keeps the combo from leaving a bomb, even one that is already reserved.</summary>
     public void DisableBomb()
     {
         var isFirst = true;

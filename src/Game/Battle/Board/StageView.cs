@@ -105,7 +105,7 @@ public sealed class StageView : StageComponent
 
     public bool IsFlyinDone() => IntroAnim is null || IntroAnim.GetNormalizedTime() >= 1;
 
-    /// <summary>Lets all figures stand and wait before the first piece falls, and shows the lights around bosses.</summary>
+    /// <summary>Lets all figures stand and wait, before the first piece falls.</summary>
     public void ShowFiguresWaiting()
     {
         foreach (var model in Models) model?.SetCurrentAction(ModelControl.EMotion.Base, ModelControl.EMotion.None, true);

@@ -48,7 +48,7 @@ internal abstract class Lesson(PuzzleTutorial rules)
 
     protected void ShowTask(string text, bool isHigh = false) => View?.ShowTask($"{TextPrefix}ToDo{text}", isHigh);
 
-    /// <summary>Stops matching, keeps the player from touching the board, and removes the highlights.</summary>
+    /// <summary>Stops matching, and keeps the player from touching the board.</summary>
     protected void BlockInput()
     {
         (rules.BlockControl, rules.MoveSpace, rules.FixedSwapSpace) = (true, null, null);
@@ -63,7 +63,7 @@ internal abstract class Lesson(PuzzleTutorial rules)
         Stage.Modifiers.MatchingBlocked.BaseValue = false;
     }
 
-    /// <summary>Asks the player for a move that completes a group, highlights both, and praises the player after the match.</summary>
+    /// <summary>Teaches a move that completes a group: shows it, waits until the player has made it, and praises the player.</summary>
     protected IEnumerator<Wait?> CoTeachMove(string text, (int X, int Y) from, (int X, int Y) to, params (int X, int Y)[] beside)
     {
         ShowTask(text);
@@ -124,7 +124,7 @@ internal abstract class Lesson(PuzzleTutorial rules)
         Stage.Clock.ConsumeTimeUp();
     }
 
-    /// <summary>Ends the villain's immunity, and drains his life until the condition holds. For lessons that aren't about beating him.</summary>
+    /// <summary>Drains the villain's life until the condition holds, for lessons that aren't about beating him.</summary>
     protected IEnumerator<Wait?> CoDrainVillain(Func<bool> until)
     {
         const ulong lifePerFrame = 100;

@@ -52,7 +52,7 @@ public sealed class LessonView : EngineBehaviour
         TitleCard?.SetActive(false);
     }
 
-    /// <summary>Hides the task, and shows a text until the player has closed it.</summary>
+    /// <summary>Shows a text until the player has closed it.</summary>
     public IEnumerator<Wait?> CoShowText(string text, string picture, ScreenPart about)
     {
         Task?.SetActive(false);
@@ -103,7 +103,7 @@ public sealed class LessonView : EngineBehaviour
         MarkMove(group, from, to);
     }
 
-    /// <summary>Shows a possible move and the task, or a recent remark in place of the task. The player may also make another move.</summary>
+    /// <summary>Shows a possible move, with the task or a recent remark. The player may make another move as well.</summary>
     public void SuggestMove(HexSpace[] group, HexSpace from, HexSpace to)
     {
         if (World.Time > readingEndTime) TaskText?.Text = currentTaskText;
@@ -127,7 +127,7 @@ public sealed class LessonView : EngineBehaviour
         HideMarks();
     }
 
-    /// <summary>Hides the task and the highlights, and praises the player: the teacher jumps for joy.</summary>
+    /// <summary>Praises the player: the teacher jumps for joy.</summary>
     public void Praise()
     {
         ClearHighlights();

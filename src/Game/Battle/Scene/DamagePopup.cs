@@ -9,7 +9,7 @@ public sealed class DamagePopup : EngineBehaviour
     // How far numbers may reach from the middle of the screen, and the width of a digit while the number is at its largest.
     private const float HalfScreen = 314, DigitWidth = 34;
 
-    /// <summary>The height from which numbers would rise into the signs for score and mission, and the right edge of these signs.</summary>
+    /// <summary>The height above which numbers would rise into the signs for score and mission, and the right edge of these signs.</summary>
     private const float ScoreAndMissionBottom = 340, ScoreAndMissionRight = -106;
 
     /// <summary>Two numbers that are closer to each other than this overlap.</summary>

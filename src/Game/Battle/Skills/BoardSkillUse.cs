@@ -120,7 +120,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
     protected float Change(List<PieceBase> pieces, PieceKind kind, Template? effect = null, StepOptions options = default, float later = 0) =>
         Change(pieces, _ => kind, effect, options, later);
 
-    /// <summary>Plays effects on pieces and marks them, and turns them into others a moment later. Passive skills don't mark them.</summary>
+    /// <summary>Turns pieces into others after a moment. Meanwhile plays effects on them and, unless the skill is passive, marks them.</summary>
     /// <param name="kindOf">Returns what a piece turns into, or null to leave it as it is.</param>
     /// <returns>Seconds until the pieces have changed.</returns>
     protected float Change(

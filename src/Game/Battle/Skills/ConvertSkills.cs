@@ -372,7 +372,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    /// <summary>Queues the centres of areas: targets of the skill first, then other pieces. Makes other pieces possible targets, too.</summary>
+    /// <summary>Queues the centres of areas: targets of the skill first, then other pieces. The areas can contain both.</summary>
     private IEnumerator<Wait?> QueueAreaCentres()
     {
         Picker.UnpickedTargets = [.. Picker.PossibleTargets];

@@ -5,7 +5,7 @@ using static Rokkaku.Rules.Battle.ESkillType;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>Skills that stop battle time. Most gather the pieces that are matched meanwhile in one group (the pool), which pops later.</summary>
+/// <summary>Skills that stop battle time. The pieces that are matched meanwhile usually join one group (the pool), which pops later.</summary>
 internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStop(skill)
 {
     private const float SpawnStopSeconds = 0.01f;

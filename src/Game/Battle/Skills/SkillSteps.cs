@@ -54,8 +54,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
 
     /// <summary>Pops the pieces of one area in each round, as a group of their own.</summary>
     /// <param name="basis">After this many rounds there is an extra pause, unless the last of them found no pieces and was skipped. With 0 there is
-    /// none. The pieces of these rounds pop with <c>ChangeEffect</c>, those of later rounds with <c>effect</c>. The default for both is
-    /// <c>DeleteEffect</c>.</param>
+    /// none. The pieces of these rounds pop with <c>ChangeEffect</c>, those of later rounds with <c>effect</c>. Where such an effect is missing,
+    /// <c>DeleteEffect</c> takes its place.</param>
     /// <param name="struck">Is called with the pieces of each round before they pop.</param>
     /// <param name="aim">Is called before each round, to find new targets.</param>
     protected IEnumerator<Wait?> PopAreas(
@@ -316,7 +316,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
 
     protected IEnumerator<Wait?> WaitLongAfterSteps() => WaitAfterSteps(2 * Effects.ClearLockInterval);
 
-    /// <summary>Lets the board fill up during the skill. Then stops the fall of new pieces, greys out the board and finds new targets.</summary>
+    /// <summary>Lets the board fill up during the skill. Then stops the fall of new pieces, and finds new targets.</summary>
     protected IEnumerator<Wait?> RefillBoard()
     {
         yield return StartStep(WaitForPops());
@@ -353,8 +353,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     });
 
     /// <summary>
-    /// Stops battle time while the player taps pieces to choose them. Only the skill's targets within its first shape (ShapeDataA) can be chosen.
-    /// Also dissolves all groups of a fever.
+    /// Lets the player choose pieces by tapping them, while battle time stands still. Only the skill's targets within its first shape (ShapeDataA)
+    /// can be chosen.
     /// </summary>
     protected IEnumerator<Wait?> ChooseByTaps()
     {

@@ -61,10 +61,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
 
     public void Start() => Skill.StartRoutine(RunAndCleanUp());
 
-    /// <summary>
-    /// Undoes the changes to the battle that should only last as long as this use, even if its routine hasn't finished. Also marks the skill as
-    /// inactive, so that it can start again.
-    /// </summary>
+    /// <summary>Undoes the changes to the battle that should only last as long as this use, even if its routine hasn't finished.</summary>
     public void CleanUp()
     {
         foreach (var loan in undoActions) loan.Dispose();

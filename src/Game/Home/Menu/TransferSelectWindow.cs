@@ -22,7 +22,7 @@ public sealed class TransferSelectWindow : ModalWindow
         else StartRoutine(CoCheckTwitterLink());
     }
 
-    /// <summary>Removes the part for other services, which the server on this computer doesn't support, and makes the window smaller.</summary>
+    /// <summary>Hides the part for other services, which the server on this computer doesn't support.</summary>
     private void HideOtherServices()
     {
         Node.ShowPart("Elsewhere", false);

@@ -3,7 +3,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>Lets a piece pop, which can fill the skill gauges and the fever gauge. The piece pulses first, and may fold onto a neighbour.</summary>
+/// <summary>Lets a piece pop. The piece pulses first, and may fold onto a neighbour.</summary>
 public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
 {
     private float pulseHideDelay, foldTimer;
@@ -71,8 +71,8 @@ public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
     }
 
     /// <summary>
-    /// Starts or ends the pulse, which lights the piece up. Starting it hides the hint. If <paramref name="hideDelay"/> is above 0, the piece folds
-    /// or pops after that many seconds. A delay that is already running isn't changed.
+    /// Starts or ends the pulse, which lights the piece up. If <paramref name="hideDelay"/> is above 0, the piece folds or pops after that many
+    /// seconds. A delay that is already running isn't changed.
     /// </summary>
     public void ShowPulse(bool set, float hideDelay, bool showAttack, bool playSound)
     {
@@ -92,7 +92,7 @@ public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
         if (seconds <= 0) IsPulsing = false;
     }
 
-    /// <summary>Ends the pulse and hides the hint. Also cancels the fold or pop that the piece is waiting for, if any.</summary>
+    /// <summary>Ends the pulse, and cancels the fold or pop that the piece is waiting for.</summary>
     public void CancelPulseAndPopping()
     {
         pulseHideDelay = 0;
@@ -100,7 +100,7 @@ public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
         piece.View.ShowHint(false);
     }
 
-    /// <summary>Cancels a pop that hasn't begun yet: the piece stays on the board, and is shown at the size of one space.</summary>
+    /// <summary>Cancels a pop that hasn't begun yet: the piece stays on the board.</summary>
     public void Cancel()
     {
         ShowPulse(false, 0, false, false);

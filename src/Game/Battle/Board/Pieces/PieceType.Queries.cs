@@ -61,7 +61,7 @@ public sealed partial class PieceType
 
     /// <summary>
     /// Checks a piece that only joins a group with a square of a certain size. Returns 1 if the spaces contain such a square. If not, returns -1 and
-    /// removes the piece's space from the list. Returns 0 if the piece needs no square or isn't on these spaces. Can also sort the list.
+    /// removes the piece's space from the list. Returns 0 if the piece needs no square or isn't on these spaces.
     /// </summary>
     public int CheckReqTotemSizeEffect(List<HexSpace> spaces, ComboData combo)
     {

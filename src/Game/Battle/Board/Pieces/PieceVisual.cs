@@ -58,7 +58,7 @@ public sealed class PieceVisual : EngineBehaviour
         Effects.SetParent(piece);
     }
 
-    /// <summary>Shows the character and colour of a piece. Removes the face and background of a special type, and the fever look.</summary>
+    /// <summary>Shows the plain look of a piece: its character and colour.</summary>
     public void SetPieceType(PieceType type)
     {
         (CharaInfo, ColorType) = (type.Chara, type.Color);
