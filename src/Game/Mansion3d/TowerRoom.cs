@@ -72,10 +72,7 @@ public sealed class TowerRoom : EngineBehaviour
         Residents?.Guest?.SetAction(ECharaMotion.Happy);
     }
 
-    /// <summary>
-    /// Adapts the room when the house has turned: hides it at the back of the house, turns its flat things towards the camera, and opens or closes
-    /// its curtain.
-    /// </summary>
+    /// <summary>Adapts the room when the house has turned: turns its flat things towards the camera, and opens or closes its curtain.</summary>
     internal void AdaptToCameraAngle(float angle, Quaternion towardsUs)
     {
         AngleFromCamera = angle;

@@ -79,7 +79,7 @@ public sealed partial class ResourceManager
         if (!IsAtTitle) yield return StartRoutine(CoSetupPlayerData());
     }
 
-    /// <summary>Reads again the text files of the master data and the letters allowed in names, since a download may have changed them.</summary>
+    /// <summary>Reads the text files of the master data again, since a download may have changed them.</summary>
     public IEnumerator<Wait?> CoUpdateTextTable()
     {
         yield return StartRoutine(CoSetupTables(Master, MasterTableList.ListTextFileTables(Master), null));
@@ -93,7 +93,7 @@ public sealed partial class ResourceManager
         FontCharacters = load.GetAsset<TextAsset>()?.Text ?? "";
     }
 
-    /// <summary>Clears the player's progress in memory, logs in and loads the player's rows. Without them, the game can't be entered.</summary>
+    /// <summary>Logs in and loads the player's rows, without which the game can't be entered.</summary>
     public IEnumerator<Wait?> CoSetupPlayerData()
     {
         AppClient.AppSettings.Load();
@@ -109,8 +109,7 @@ public sealed partial class ResourceManager
     }
 
     /// <summary>
-    /// Requests the player's rows until they have arrived, but only while the player is logged in, the service runs and the game isn't restarting.
-    /// After a login, this also makes <see cref="ServerPoller"/> send its first requests.
+    /// Requests the player's rows until they arrive. Gives up if the player isn't logged in, the game restarts or the service has ended.
     /// </summary>
     public IEnumerator<Wait?> CoReloadPlayer()
     {

@@ -65,7 +65,7 @@ public static class StoryCardInfoExtensions
 
         public bool IsCurrentEnemyBoss() => AllStoryProgress.IsCurrentEnemyBoss();
 
-        /// <param name="forGroupSelect">Whether to return only one card of each group, and to mark the recommended ones and put them last.</param>
+        /// <param name="forGroupSelect">Whether to return only one card of each group. The recommended ones are then marked, and come last.</param>
         public List<StoryCardInfo> GetCardForSelect(bool forGroupSelect) =>
             AllStoryProgress.GetCardForSelect(
                 forGroupSelect, AppClient.CurrentDateTime,

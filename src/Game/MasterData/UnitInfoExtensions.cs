@@ -47,8 +47,7 @@ public static class UnitInfoExtensions
         public float GetSkillDisplayParam2(int level) => unit.GetSkillLevelParam2(unit.SkillLevelOrCurrent(level));
 
         /// <summary>
-        /// Returns how far a total of affection has come towards the next level, from 0 to 1, and stores the level that it has reached in
-        /// <c>TempApproachLevel</c>. A negative total means the unit's own.
+        /// Returns how far a total of affection has come towards the next level, from 0 to 1. A negative total stands for the one that the unit has.
         /// </summary>
         public float GetApproachExpRate(int exp) => AllUnitProgress.GetApproachExpRate(unit, exp);
 

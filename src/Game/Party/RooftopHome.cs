@@ -102,7 +102,7 @@ public sealed class RooftopHome : PageBase
         if (ScreenManager.IsInstanced) ScreenManager.Instance.SetLandscape(false);
     }
 
-    /// <summary>Loads the party, and saves a first decoration if there is none yet. If loading fails, the player is led back to the house.</summary>
+    /// <summary>Loads the party. If that fails, leads the player back to the house.</summary>
     private IEnumerator<Wait?> CoLoad()
     {
         var list = WebApiManager.Post(new ApiPartyList());

@@ -114,7 +114,7 @@ public sealed class RooftopScene : EngineBehaviour
     /// <summary>Shows or hides the bull that pulls the decorations.</summary>
     public void ShowBull(bool shows) => Bull?.SetActive(shows);
 
-    /// <summary>Shows the roof by day or during a party. At a party the guests dance, and the camera sways.</summary>
+    /// <summary>Shows the roof by day or during a party. At a party, the guests dance.</summary>
     public void Show(bool isParty)
     {
         stateAnimator?.Play(isParty ? "Party" : "Day");

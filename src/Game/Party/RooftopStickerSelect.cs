@@ -78,7 +78,7 @@ public sealed class RooftopStickerSelect : RooftopSelectBase
         else Dragger.RemoveChosenSticker();
     }
 
-    /// <summary>Puts a peeled-off sticker on the character, who flinches. Only the newest few stay there.</summary>
+    /// <summary>Puts a peeled-off sticker on the character, who flinches.</summary>
     private void StickOnCharacter(StickerIcon icon)
     {
         AudioManager.Instance.PlaySound(SoundId.SE_1250_Placement, false, SmackPitch, 0);

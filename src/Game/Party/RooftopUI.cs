@@ -49,7 +49,7 @@ public sealed class RooftopUI : EngineBehaviour
         else StartBlockingRoutine(CoSaveOrCancelChoice(false));
     }
 
-    /// <summary>Closes the current panel and opens another one, with the parts of the roof that belong to it.</summary>
+    /// <summary>Closes the current panel and opens another one.</summary>
     public IEnumerator<Wait?> CoOpenPanel(State next)
     {
         yield return StartRoutine(CoClosePanel());

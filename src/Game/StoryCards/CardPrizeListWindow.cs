@@ -46,7 +46,7 @@ public sealed class CardPrizeListWindow : ModalWindow
         StartRoutine(CoHandOverPrizes());
     }
 
-    /// <summary>Closes the window, unless it shows new prizes and then closes by itself.</summary>
+    /// <summary>Closes the window. If it shows new prizes, does nothing, because it then closes by itself.</summary>
     protected override void OnBackKey()
     {
         if (SnapshotBeforeBattle is null) base.OnBackKey();

@@ -123,9 +123,7 @@ internal sealed class ParcelDraw
             .Select(row => (row, row.unit_count - (GetDrawnBoxUnits(call).Find(drawn => drawn.gasha_box_id == row.gasha_box_id)?.unit_count ?? 0))),
     ];
 
-    /// <summary>
-    /// Gives the reward for emptying the box, and uses up one round if their number is limited. Refills the box unless that was the last round.
-    /// </summary>
+    /// <summary>Gives the reward for emptying the box, and refills the box if the player may empty it once more.</summary>
     private void RewardAndRefillBox()
     {
         Rewards.GiveByManagementId(call, (ulong)gasha.reward_management_id_box);

@@ -7,9 +7,7 @@ public sealed class TextPainter(Device device)
 {
     private readonly GlyphCache glyphCache = new(device);
 
-    /// <summary>
-    /// Frees glyphs that no text has used lately, and all glyphs on a texture that is to be freed. While there are few glyphs, it may free none.
-    /// </summary>
+    /// <summary>Frees glyphs that no text has used lately, but only if glyphs take much space or keep a texture from being freed.</summary>
     public void ReleaseUnused() => glyphCache.ReleaseUnused();
 
     public void Draw(TextBlock text, in Matrix4x4 world, Colour tint, Material? material = null)

@@ -104,8 +104,8 @@ public sealed class Input
     public void Compose(TextComposition composition) => Composition = composition;
 
     /// <summary>
-    /// Forgets which keys are held, without counting them as released, and the text that an input method is still converting. Also cancels all
-    /// touches, but only when the next frame begins, because most objects may have read those of this frame already.
+    /// Cancels all touches, and forgets which keys are held, without counting them as released. The touches only end when the next frame begins,
+    /// because most objects may have read those of this frame already.
     /// </summary>
     public void CancelAll()
     {

@@ -23,7 +23,7 @@ public sealed unsafe partial class Window
     /// </summary>
     internal event Action? FrameRequested;
 
-    /// <summary>Starts a new frame of <see cref="Input"/>, and reads the events that have come since the last one.</summary>
+    /// <summary>Reads the events that have come since the last frame.</summary>
     public void Poll()
     {
         // A frame that is played during this method (see FrameRequested) calls it again. The outer call is still reading the events, so the inner

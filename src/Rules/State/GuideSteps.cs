@@ -33,9 +33,7 @@ public class GuideSteps(PlayerState owner)
 
     public bool IsTutorialCardStepDone => MarkIfDone(BeginnersGuideTutorialCard, HasClearedTutorialCards);
 
-    /// <summary>
-    /// Marks steps that turn out to be completed, and returns the step to show next. Once all steps are completed, ends the guide and returns 0.
-    /// </summary>
+    /// <summary>Returns the step to show next. Once all steps are completed, ends the guide and returns 0.</summary>
     public int GetNextStep()
     {
         HasNewlyCompletedStep = false;

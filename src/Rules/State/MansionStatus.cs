@@ -106,7 +106,7 @@ public class MansionStatus(PlayerState owner) : appSettingBase
         if (RoomIndex(room_no) is { } index) RoomTable[index] = status;
     }
 
-    /// <summary>Unlocks the rooms of all levels that the mansion has reached, and updates the number of floors.</summary>
+    /// <summary>Unlocks the rooms of all levels that the mansion has reached.</summary>
     private void CheckUnlock()
     {
         foreach (var level in owner.Master.MansionDatabase.GetMansionExpTable())

@@ -103,9 +103,7 @@ public class PlayerState
     /// <param name="usual">How fields without an <see cref="ApplyAsAttribute"/> change the state.</param>
     public void Apply(object reply, ApplyMode usual = ApplyMode.Update) => ReplyFieldHandlers.Apply(this, reply, usual);
 
-    /// <summary>
-    /// Stores the rows of a snapshot, and calculates the progress from them. Floors that the mansion already has aren't announced as new.
-    /// </summary>
+    /// <summary>Stores the rows of a snapshot, and calculates the progress from them.</summary>
     public void Load(PlayerSnapshot rows)
     {
         CurrentStorycard = rows.u_story_card_set is { } chosen ? [chosen.story_card_id, chosen.mission_id] : CurrentStorycard;
@@ -118,17 +116,14 @@ public class PlayerState
         Progress.Cards.SetupMissions();
     }
 
-    /// <summary>Stores the profile and the mansion's experience, and updates the mansion's level and unlocked rooms.</summary>
+    /// <summary>Stores the profile and the experience of the mansion.</summary>
     public void LoadProfile(U_Player? u_player)
     {
         player.LoadPlayer(u_player);
         if (u_player is not null) mansionStatus.SetExp(u_player.mansion_exp);
     }
 
-    /// <summary>
-    /// Stores units and how far the player has raised them. Units without a row keep their progress. If <paramref name="_add"/> is set, a new unit
-    /// also completes a step of the beginner's guide.
-    /// </summary>
+    /// <summary>Stores units and how far the player has raised them. Units without a row keep their progress.</summary>
     public void LoadPlayerUnits(U_Unit[]? u_unit, bool _add)
     {
         if (player.Units.Setup(u_unit, _add)) Guide.MarkStepOnce(SpotTutorial.Id.BeginnersGuideUnits);

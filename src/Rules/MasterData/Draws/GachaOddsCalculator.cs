@@ -7,8 +7,7 @@ namespace Rokkaku.Rules.MasterData.Draws;
 public static class GachaOddsCalculator
 {
     /// <summary>
-    /// Fills in the chances of the prizes, in percent, and some of their other fields. Returns the prizes sorted by category, rarity (the rarest
-    /// first) and the unit's OrderNo.
+    /// Fills in the chances of the prizes, in percent. Returns the prizes sorted by category, rarity (the rarest first) and the unit's OrderNo.
     /// </summary>
     public static PrizeInfo[] CalculateOdds(GachaInfo info, PrizeInfo[] prizes, GachaListResponse rows, Func<ulong, UnitInfo?> unitOf)
     {

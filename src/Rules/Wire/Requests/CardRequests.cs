@@ -35,7 +35,7 @@ public sealed class ApiChainSet : ApiRequest<ApiChainSet.Response>
     }
 }
 
-/// <summary>Starts a chain again from its first battle, and removes the chosen pair. The player's longest chain stays on record.</summary>
+/// <summary>Starts a chain again from its first battle. The player's longest chain stays on record.</summary>
 [ApiPath("api/chain/reset.json")]
 public sealed class ApiChainReset : ApiRequest<ApiChainReset.Response>
 {

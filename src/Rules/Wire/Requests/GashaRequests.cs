@@ -80,7 +80,7 @@ public sealed class ApiTutorialGashaBoxTicket : ApiRequest<ApiTutorialGashaBoxTi
     }
 }
 
-/// <summary>Gives the player the unit that was drawn last in the tutorial, and makes it the favourite. Takes the ticket for the draw.</summary>
+/// <summary>Gives the player the unit that was drawn last in the tutorial, and takes the ticket for it.</summary>
 [ApiPath("api/tutorial/gashadecide.json")]
 public sealed class ApiTutorialGashaDecide : ApiRequest<NextDrawTokenResponse>
 {
