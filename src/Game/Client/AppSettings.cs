@@ -64,7 +64,6 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
 
     /// <summary>
     /// Renames the damaged files that held the installation id, so that the next start begins with a new player. Returns an error that says so.
-    /// Not called if the preferences are intact, but the id in them can't be decrypted, as after a change of the keys.
     /// </summary>
     private static IOException MoveDamagedFilesAside(Preferences preferences)
     {

@@ -4,7 +4,7 @@ namespace Rokkaku.Game.Client;
 
 /// <summary>
 /// Marks a method of a static class that is called with a request and its successful reply, after the reply has updated the player's rows.
-/// A method for a base class also handles the requests that derive from it, except those for web pages.
+/// A method for a base class also handles the requests that derive from it. No method is called for web pages.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class OnReplyAttribute : Attribute;

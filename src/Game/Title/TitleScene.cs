@@ -98,8 +98,8 @@ public sealed class TitleScene : SceneBase
     {
         var notes = AppText.BuiltIn(
             WebApiManager.IsServerLocal ? "TitleWindowTransitionNotesAtHome" : "TitleWindowTransitionNotes", WebApiManager.DataFolderToShow);
-        // If this installation already has an account, this notice also says what the player needs to return to that account later. This part is left
-        // out if the server answers in time that the installation no longer has an account.
+        // If this installation already has an account, the notice also says how to return to it later. The server is asked first, as the account may
+        // have moved to another computer.
         var here = AppClient.AppOptions.PublicId != 0 ? WebApiManager.Post(new ApiAuth(), ignoresErrors: true) : null;
         for (float time = 0; here is { IsBusy: true } && time < MaxAccountCheckSeconds; time += World.RawDeltaTime) yield return null;
         if (here is { StatusCode: not WebApiStatus.PlayerException }) notes += "\n" + AppText.BuiltIn("TitleWindowTransitionFirst");
