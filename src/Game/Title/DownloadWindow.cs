@@ -51,7 +51,7 @@ public sealed class DownloadWindow : Component
 
     private int maxpages => units.Length;
 
-    /// <summary>Sets how the percentage is written: with one decimal place if the number is 0, otherwise without.</summary>
+    /// <summary>Sets how the percentage is written: with one decimal place if <paramref name="n"/> is 0, otherwise without.</summary>
     public void SetType(int n) => progressRateFormat = n == 0 ? "F1" : "F0";
 
     protected override void OnStarted()
