@@ -222,6 +222,26 @@ public sealed class CharacterPagesTests : IDisposable
         Assert.Equal(PageId.Mansion, book.Selected);
     }
 
+    /// <summary>The list also leads from one card of a story to another one.</summary>
+    [Fact]
+    public void TheListOpensTheCardThatItShows()
+    {
+        game.World.Assets.AddSource(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles/stories")));
+        AppClient.AppSettings.SetCurrentStoryCard(ResourceManager.StoryCardDatabase.GetCardById(2)!);
+        game.World.LoadScene(nameof(StoryCardWindow));
+        game.WaitUntil(() => ShownCard()?.Id == 2, "the second card");
+        game.World.Find<StoryCardWindow>()!.OnClicked(HomeScene.ButtonId.StoryCard);
+        game.WaitUntil(() =>
+        {
+            var row = game.World.Find<StoryCardList>()?.Node.GetAllInChildren<ButtonBase>()[^1];
+            row?.OnPointerDown(new PointerEvent());
+            row?.OnPointerUp(new PointerEvent());
+            return ShownCard()?.Id == 1;
+        }, "the first card");
+
+        StoryCardInfo? ShownCard() => game.World.FindAll<StoryCardCard>().FirstOrDefault(static page => Math.Abs(page.Node.WorldPosition.X) < 1)?.Card;
+    }
+
     /// <summary>A card about several villains introduces the one of the chosen step.</summary>
     [Fact]
     public void EachStepOfACardIntroducesItsVillain()

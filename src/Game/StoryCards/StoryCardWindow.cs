@@ -188,10 +188,11 @@ public sealed class StoryCardWindow : PageBase
         else HomeScene.Instance?.StartBattle(BattlePlan.Of(card));
     }
 
-    /// <summary>Opens the chosen story, unless it is open already. Then opens the help about its kind, if the player hasn't seen it yet.</summary>
+    /// <summary>Opens the chosen card. Then opens the help about its kind, if the player hasn't seen it yet.</summary>
     private void OpenStory(StoryCardInfo card)
     {
-        if (card.GroupId != groupCards.FirstOrDefault()?.GroupId) Open(card);
+        if (Array.IndexOf(groupCards, card) is >= 0 and var page) flickController?.ChangeCurrentPage(page, false);
+        else Open(card);
         OpenSpotTutorial();
     }
 
