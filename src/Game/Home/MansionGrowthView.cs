@@ -88,7 +88,7 @@ public sealed class MansionGrowthView : EngineBehaviour
                 PlaySound(SoundId.SE_0180_MansionLvUp);
                 var cheers = Windows.Open<MansionLevelUp>(window => window.Level = level);
                 yield return cheers;
-                // Without this wait, the end of this window would also stop the drawing of the house into the next window's picture.
+                // Each window draws the house into a picture until it is gone. If the next one were open by then, its picture would also stop.
                 yield return Wait.While(() => cheers.Window is { IsGone: false });
             }
         }

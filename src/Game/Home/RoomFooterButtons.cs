@@ -10,7 +10,10 @@ internal static class RoomFooterButtons
     /// <summary>The skill level that the owner of a room needs before another character can live with them.</summary>
     private const int RoommateUnlockSkillLevel = 5;
 
-    /// <summary>The templates of the sheets that rise over a room. The main button acts as GiftButton or, in an empty room, as CharaChange.</summary>
+    /// <summary>
+    /// The templates of the sheets that rise over a room, by the button that opens them. The footer's main button acts as GiftButton or, in an empty
+    /// room, as CharaChange.
+    /// </summary>
     private static readonly Dictionary<HomeScene.ButtonId, string> SheetTemplateNames = new()
     {
         [HomeScene.ButtonId.Makeover] = "FurnitureList",

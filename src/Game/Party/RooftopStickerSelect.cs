@@ -19,8 +19,10 @@ public sealed class RooftopStickerSelect : RooftopSelectBase
     public StickerDragger? Dragger;
     public Animator? SheetAnimator;
 
-    /// <summary>The character on whom peeled-off stickers land. StickerParentOnCharacter holds those that landed last.</summary>
+    /// <summary>The character on whom peeled-off stickers land.</summary>
     public CharaController? PeeledStickerReceiver;
+
+    /// <summary>The parent of the last few stickers that have landed on the character.</summary>
     public Node? StickerParentOnCharacter;
 
     private bool isOpened, isSheetHidden;

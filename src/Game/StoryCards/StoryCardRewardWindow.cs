@@ -79,9 +79,8 @@ public sealed class StoryCardRewardWindow : BriefWindow
     }
 
     /// <summary>
-    /// Returns what the player really gets for a reward, and its amount as text. For a character, the text is a few words instead.
-    /// If the player already has the same unit, its skill gains experience instead. If the skill was at its highest level, the player gets the
-    /// present for the unit's rarity, if there is one.
+    /// Returns what to show for a reward, and its amount as text. For a unit, the text is a short phrase. If the player already had the unit, with
+    /// its skill at the highest level, returns the present for the unit's rarity, if there is one.
     /// </summary>
     private static (RewardInfo Reward, string Words) ReplaceDuplicate(RewardInfo reward)
     {

@@ -19,10 +19,10 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
     /// <summary>The groups that this use of the skill pops. The list is cleared once a step has waited until they are gone.</summary>
     protected List<ComboData> UnpoppedCombos { get; } = [];
 
-    /// <summary>The kind of piece for the skill's first piece type. If several characters fit, each use of the skill picks one at random.</summary>
+    /// <summary>The kind of piece for <see cref="SkillParameters.ChangePieceType"/>. If several characters fit, each use picks one.</summary>
     protected PieceKind ChangedPieceKind => field ??= ChoosePieceKind(ChangePieceType);
 
-    /// <summary>The kind of piece for the skill's second piece type. If several characters fit, each use of the skill picks one at random.</summary>
+    /// <summary>The kind of piece for <see cref="SkillParameters.EffectPieceType"/>. If several characters fit, each use picks one.</summary>
     protected PieceKind SecondPieceKind => field ??= ChoosePieceKind(EffectPieceType);
 
     /// <summary>For pieces that turn into <see cref="ChangedPieceKind"/> for a moment, and then into <see cref="SecondPieceKind"/>.</summary>

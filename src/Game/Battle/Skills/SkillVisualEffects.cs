@@ -47,8 +47,8 @@ public sealed class SkillVisualEffects : EngineBehaviour
     public bool PlayGenericSounds = true;
 
     /// <summary>
-    /// Seconds from one wave of effects to the next, from one round of a skill to the next (for example, each round pops one area), and from the
-    /// last wave until the pieces change. Pieces that pop do so a moment earlier.
+    /// The pauses of a skill, in seconds: between two waves of effects, between two rounds (for example, each round pops one area), and from the last
+    /// wave until the pieces change.
     /// </summary>
     public float ShapeOrderInterval = 0.05f, LockOnInterval = 0.1f, ClearLockInterval = 0.2f;
 

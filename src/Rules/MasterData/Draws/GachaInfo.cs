@@ -18,7 +18,7 @@ public class GachaInfo : GachaId
     public int PaidDia10;
     public GachaConsumeTicket Ticket1 = new();
 
-    /// <summary>The price in tickets made for this draw.</summary>
+    /// <summary>The price in a second kind of tickets.</summary>
     public GachaConsumeTicket Ticket2 = new();
     public int[] Odds = [];
     public int RewardIdBox;
