@@ -15,7 +15,7 @@ internal sealed record Arguments
     public string Scene { get; init; } = Game.GameSetup.FirstScene;
 
     /// <summary>The names of the developer tools that lie over the game in developer builds.</summary>
-    public string[] DeveloperToolNames { get; init; } = [];
+    public string[] RequestedDeveloperTools { get; init; } = [];
 
     /// <summary>Reads the command line. Returns null if it isn't valid.</summary>
     public static Arguments? Read(string[] words)
@@ -27,7 +27,7 @@ internal sealed record Arguments
             {
                 case ["--screenshot", var file]: arguments = arguments with { Screenshot = file }; break;
                 case ["--scene", var scene]: arguments = arguments with { Scene = scene }; break;
-                case ["--tools", var names]: arguments = arguments with { DeveloperToolNames = names.Split(',') }; break;
+                case ["--tools", var names]: arguments = arguments with { RequestedDeveloperTools = names.Split(',') }; break;
                 case ["--after", var text] when double.TryParse(text, CultureInfo.InvariantCulture, out var seconds):
                     arguments = arguments with { ScreenshotDelay = seconds };
                     break;

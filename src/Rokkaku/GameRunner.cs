@@ -52,7 +52,7 @@ internal sealed class GameRunner : IDisposable
     /// <summary>
     /// Whether the game begins at the title and downloads the bundles. Developers who begin in another scene or use SceneSelect get them directly.
     /// </summary>
-    private bool StartsAtTitle => arguments.Scene == GameSetup.FirstScene && !arguments.DeveloperToolNames.Contains(nameof(SceneSelect));
+    private bool StartsAtTitle => arguments.Scene == GameSetup.FirstScene && !arguments.RequestedDeveloperTools.Contains(nameof(SceneSelect));
 
     public int Run()
     {
@@ -60,8 +60,8 @@ internal sealed class GameRunner : IDisposable
         AppClient.LoadSettings(world);
         if (embeddedServer.IsServerInProcess) MakeBundles();
         world.LoadScene(arguments.Scene);
-        if (world.IsDeveloperBuild && arguments.DeveloperToolNames.Length > 0)
-            new Node("DeveloperTools").Add<DeveloperTools>().TemplateNames = arguments.DeveloperToolNames;
+        if (world.IsDeveloperBuild && arguments.RequestedDeveloperTools.Length > 0)
+            new Node("DeveloperTools").Add<DeveloperTools>().TemplateNames = arguments.RequestedDeveloperTools;
         var isSeen = true;
         if (arguments.Screenshot is { } file) isSeen = Screenshot.Take(loop, arguments.ScreenshotDelay, file);
         else loop.Run();

@@ -569,7 +569,7 @@ public sealed class HouseTests : IDisposable
     /// </summary>
     private List<int> EndTalkInHall(bool byKey = false)
     {
-        Page.Select(PageId.PremiumRoom, AppClient.AppSettings.prmRoomTable.FindData(1)!);
+        Page.SelectNextPage(PageId.PremiumRoom, AppClient.AppSettings.prmRoomTable.FindData(1)!);
         game.WaitUntil(() => HomeScene.Instance!.Pages.Current is PremiumRoom, "the hall");
         var (hall, isDown, levels) = (HomeScene.Instance!.Pages.Current!, false, new List<int>());
         // The page has no buttons during the talk.

@@ -68,7 +68,7 @@ public sealed class InterruptedInputTests : IDisposable
         foreach (var way in (HomeScene.ButtonId[])[HomeScene.ButtonId.BattleOk, HomeScene.ButtonId.Makeover])
         {
             GoTo(PageId.PremiumRoomList);
-            Pages.Current!.Select(PageId.PremiumRoom, AppClient.AppSettings.prmRoomTable.GetPremiumRoomAll()
+            Pages.Current!.SelectNextPage(PageId.PremiumRoom, AppClient.AppSettings.prmRoomTable.GetPremiumRoomAll()
                 .First(static hall => hall is { is_release: true, prm_bonds_event_id: 0 }));
             game.WaitUntil(static () => Pages is { IsIdle: true, Current: PremiumRoom }, "the hall");
             // The characters are still talking.

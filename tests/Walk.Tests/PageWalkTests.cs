@@ -150,7 +150,7 @@ public sealed class PageWalkTests : IDisposable
         var game = GameClient.StartAsKnownPlayer(server);
         game.WaitForHouse();
         var pages = HomeScene.Instance!.Pages;
-        pages.Current!.Select(PageId.ExplorePrepare, new ExpeditionPlan(ResourceManager.ExploreDatabase.GetExploreData(1)!, 1, []));
+        pages.Current!.SelectNextPage(PageId.ExplorePrepare, new ExpeditionPlan(ResourceManager.ExploreDatabase.GetExploreData(1)!, 1, []));
         game.WaitUntil(() => pages is { IsIdle: true, Current: ExplorePrepare }, "an expedition");
         var list = pages.Current!.GetInChildren<ScrollView>()!;
         list.NormalizedPosition = default;

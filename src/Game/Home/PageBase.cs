@@ -38,7 +38,7 @@ public abstract class PageBase : EngineBehaviour
     /// </summary>
     public object? Argument { get; internal set; }
 
-    /// <summary>What <see cref="Select"/> has set for the <see cref="Argument"/> of the next page; null for nothing.</summary>
+    /// <summary>What <see cref="SelectNextPage"/> has set for the <see cref="Argument"/> of the next page; null for nothing.</summary>
     internal object? NextArgument { get; private set; }
 
     /// <summary>The header and footer that the page needs now; null for those in <see cref="PageDescription"/>.</summary>
@@ -68,7 +68,7 @@ public abstract class PageBase : EngineBehaviour
     }
 
     /// <summary>Asks to go to another page, and sets the <see cref="Argument"/> of that page.</summary>
-    public void Select(PageId id, object about) => (Selected, NextArgument) = (id, about);
+    public void SelectNextPage(PageId id, object about) => (Selected, NextArgument) = (id, about);
 
     /// <summary>Lays a page on this one. Returns null if there is one already, or if the template doesn't exist.</summary>
     internal T? OpenCoveringPage<T>(string template) where T : PageBase

@@ -20,7 +20,7 @@ public sealed class OwnRoomCloseUp : EngineBehaviour
     public SpeechBalloon? OwnerBalloon, GuestBalloon;
     public Node? LeftRoomButton, RightRoomButton;
 
-    /// <summary>The buttons beside the sign: a heart and a camera.</summary>
+    /// <summary>The buttons beside the room's sign: a heart and a camera.</summary>
     public Node[] ButtonsBesideSign = [];
 
     private readonly HashSet<int> visitedRoomIds = [];

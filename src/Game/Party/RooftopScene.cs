@@ -44,7 +44,7 @@ public sealed class RooftopScene : EngineBehaviour
     private Animator? stateAnimator;
     private Node? ownFloor, piece;
     private Colour? usualSkyColour;
-    private Vector2 touched;
+    private Vector2 touchStart;
     private int shownDecoration;
     private ulong[]? invited;
     private bool areLanternsHung;
@@ -227,8 +227,8 @@ public sealed class RooftopScene : EngineBehaviour
     {
         if (!isOpen || InputManager.InputCount != 1) return;
         var point = InputManager.GetPosition(0);
-        if (InputManager.IsInputBegan(0, false)) touched = point;
-        else if (InputManager.IsInputEnded(0, false) && ((point - touched) / World.Screen.Size).Length() < MaxTapDistance) CheerGuestAt(point);
+        if (InputManager.IsInputBegan(0, false)) touchStart = point;
+        else if (InputManager.IsInputEnded(0, false) && ((point - touchStart) / World.Screen.Size).Length() < MaxTapDistance) CheerGuestAt(point);
     }
 
     private void CheerGuestAt(Vector2 point)

@@ -77,7 +77,7 @@ public sealed class CottageList : PageBase
     /// <summary>Enters an open cottage, or opens a closed one. The server checks whether the house is large enough for that.</summary>
     private void HandlePress(PremiumRoomInfo cottage)
     {
-        if (cottage.is_release) Select(PageId.PremiumRoom, cottage);
+        if (cottage.is_release) SelectNextPage(PageId.PremiumRoom, cottage);
         else StartBlockingRoutine(CoUnlockCottage(cottage));
     }
 

@@ -29,7 +29,7 @@ internal static class HallAndCottageOpener
             (window.FollowUpQuestion, window.ConfirmButtonText) = (AppText.Common("HallOpened"), AppText.Common("HallEnter"));
         });
         yield return opened;
-        if (opened.Answer == 1) list.Select(PageId.PremiumRoom, room);
+        if (opened.Answer == 1) list.SelectNextPage(PageId.PremiumRoom, room);
         // If the list was scrolled beyond its end, it now scrolls back by itself.
         else row?.GetInParents<ScrollView>()?.IsOn = true;
     }

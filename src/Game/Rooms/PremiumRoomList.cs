@@ -84,7 +84,7 @@ public sealed class PremiumRoomList : PageBase
                 yield return null;
             }
         }
-        Select(PageId.PremiumRoom, hall);
+        SelectNextPage(PageId.PremiumRoom, hall);
     }
 
     /// <summary>Lets scissors cut out a hall's front, which then falls down.</summary>

@@ -28,7 +28,7 @@ internal sealed class CommonReplyValues
             // The client takes any change of this hash as a sign of new presents. Expired presents count, too, so that the hash stays the same
             // when one expires.
             box_hash = $"{all.Count}-{all.Select(present => present.box_no).DefaultIfEmpty().Max()}-{all.Sum(present => (long)present.num)}",
-            box_count = Presents.FindWaiting(call).Count(),
+            box_count = Presents.GetAllWaiting(call).Count(),
             challenge_count = challenges.CountWaiting(),
             daily_challenge_info = challenges.CountTotalAndCleared(ChallengeCategory.Daily),
             weekly_challenge_info = challenges.CountTotalAndCleared(ChallengeCategory.Weekly),

@@ -41,7 +41,7 @@ internal static class Presents
     /// <summary>
     /// Returns the presents that haven't expired, except for those whose character, furniture or kind this version of the game doesn't know.
     /// </summary>
-    public static IEnumerable<U_Box> FindWaiting(Call call) =>
+    public static IEnumerable<U_Box> GetAllWaiting(Call call) =>
         call.Player.Presents.All.Where(row => IsStillValid(row, call.JapanNow) && ExistsInMasterData(call.Server.Master.Data, row));
 
     private static bool IsStillValid(U_Box row, DateTime now) => DateText.ParseOrDefault(row.expiry_date) > now;
@@ -58,7 +58,7 @@ internal static class Presents
     /// <summary>Gives presents from the box, up to what the player can hold. Returns the numbers of those that are gone from the box.</summary>
     public static ulong[] Take(Call call, ulong[] numbers)
     {
-        var presents = FindWaiting(call).Where(present => numbers.Contains(present.box_no)).ToArray();
+        var presents = GetAllWaiting(call).Where(present => numbers.Contains(present.box_no)).ToArray();
         foreach (var present in presents)
         {
             var num = Math.Min(present.num, Holdings.SpaceFor(call, (RewardTypeId)present.reward_type));

@@ -49,7 +49,7 @@ internal static class Rewards
         Badge => call.Player.Badges.Find(row => row.badge_id == id) is not null,
         Sticker => call.Player.Stickers.Find(row => row.sticker_id == (long)id) is not null,
         _ => false,
-    } || Presents.FindWaiting(call).Any(present => present.reward_type == (int)type && present.misc_id == id);
+    } || Presents.GetAllWaiting(call).Any(present => present.reward_type == (int)type && present.misc_id == id);
 
     /// <summary>Adds the row of a thing that nobody can have twice, unless the player has it already.</summary>
     public static void AddIfMissing<TRow>(TrackedRows<TRow> rows, Predicate<TRow> which, Func<TRow> create)

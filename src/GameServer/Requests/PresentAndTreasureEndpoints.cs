@@ -6,7 +6,7 @@ internal static class PresentAndTreasureEndpoints
     private const int MaxTreasureBoxesOpened = 10;
 
     [Answer(RequiredAccess.Read)]
-    internal static ApiBoxList.Response Answer(Call call, ApiBoxList request) => new() { u_box = [.. Presents.FindWaiting(call)] };
+    internal static ApiBoxList.Response Answer(Call call, ApiBoxList request) => new() { u_box = [.. Presents.GetAllWaiting(call)] };
 
     /// <summary>Lists the last presents that the player has taken, the latest first.</summary>
     [Answer(RequiredAccess.Read)]

@@ -6,7 +6,8 @@ public static class VisitorFinder
     private const int HouseColumnCount = 8;
 
     /// <summary>
-    /// Rooms that are at least this many columns apart can hardly be seen at the same time, because curtains hide those at the house's sides.
+    /// If two rooms are at least this many columns apart, the player can hardly see both at once: curtains hide the rooms at the left and right of
+    /// the round house.
     /// </summary>
     private const int OutOfViewColumnDistance = 3;
 

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Progress;
 
-/// <summary>One player's progress on the units, cards and missions of the master data.</summary>
+/// <summary>How far one player has raised the units, and how far the player has come with story cards and missions.</summary>
 public sealed class UnitAndStoryProgress
 {
     /// <param name="unitProgressToCopy">The progress on units that is kept when the master data changes.</param>

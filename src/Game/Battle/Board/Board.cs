@@ -47,7 +47,7 @@ public sealed class Board : StageComponent
         ? new Rect(area.WorldPosition.X, area.WorldPosition.Y, size.X * area.WorldScale.X, size.Y * area.WorldScale.Y)
         : default;
 
-    /// <summary>Whether the pieces are watching a mini-game. Their faces laugh then.</summary>
+    /// <summary>Whether the pieces are watching the batting game. Their faces laugh then.</summary>
     internal bool PiecesWatchMiniGame { get; set; }
 
     public bool IsProcessingPieceEffects => PieceList.Exists(static p => p.IsPlayingPieceEffect);

@@ -11,7 +11,7 @@ public sealed class FinalBlowEffect : EngineBehaviour
     /// <summary>The things that villains lose. Each child node is named after its villain.</summary>
     public Node? LostThings;
 
-    /// <summary>The places and sizes of the things that a pair loses.</summary>
+    /// <summary>For a pair of villains: where and how large to show the things that they lose.</summary>
     public Node?[] PairPlaces = [];
 
     public void Play(PuzzleStage stage, ModelControl[] villains) => StartRoutine(CoPlay(stage, villains));

@@ -372,7 +372,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    /// <summary>Queues the centres of areas: targets of the skill first, then other pieces. The areas can contain both.</summary>
+    /// <summary>Queues the centres of the areas to change: targets of the skill first, then other pieces.</summary>
     private IEnumerator<Wait?> QueueAreaCentres()
     {
         Picker.UnpickedTargets = [.. Picker.PossibleTargets];

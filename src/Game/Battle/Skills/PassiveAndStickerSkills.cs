@@ -57,7 +57,7 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
         void Add(long amount) => set((ulong)Math.Max(0, (long)get() + amount));
     }
 
-    /// <summary>Runs steps with no pauses between them. Pieces may still change after the skill, so a fever's end waits a moment for them.</summary>
+    /// <summary>Runs steps with no pauses between them. Delays a fever's end a little, so that changed pieces can still match.</summary>
     private IEnumerator<Wait?> RunInOneFrame(params IEnumerator<Wait?>[] steps)
     {
         Skill.SetActiveSeconds(LongEndDelay);

@@ -179,7 +179,7 @@ public sealed class Explore : PageBase
         var list = Windows.Open<ExploreListWindow>(window => window.Spots = spots);
         yield return list;
         if (list.Window?.ChosenSpot is not { } spot) yield break;
-        Select(PageId.ExplorePrepare, new ExpeditionPlan(spot, place, [.. sentExpeditions.SelectMany(UnitsOf)]));
+        SelectNextPage(PageId.ExplorePrepare, new ExpeditionPlan(spot, place, [.. sentExpeditions.SelectMany(UnitsOf)]));
     }
 
     private IEnumerator<Wait?> CoCollect(ExploreInfo expedition)
@@ -187,7 +187,7 @@ public sealed class Explore : PageBase
         var get = WebApiManager.Post(new ApiExploreResult { explore_num = expedition.explore_num });
         yield return get.SendRoutine;
         if (get.StatusCode == WebApiStatus.OK && get.Response?.explore_get_info is { } found)
-            Select(PageId.ExploreResult, new ReturnedExpedition(expedition, found, ResourceManager.PlayerData.HoldBack(found)));
+            SelectNextPage(PageId.ExploreResult, new ReturnedExpedition(expedition, found, ResourceManager.PlayerData.HoldBack(found)));
     }
 
     /// <summary>Calls an expedition back at once, if the player agrees. It then brings nothing home.</summary>
