@@ -3,7 +3,9 @@ using Rokkaku.Rules.Collection;
 
 namespace Rokkaku.Game.Stickers;
 
-/// <summary>The player's stickers, with tabs for their kinds. A <see cref="StickerDragger"/> moves them from here to a deck's card or a party's board.</summary>
+/// <summary>
+/// The player's stickers, with tabs for their kinds. A <see cref="StickerDragger"/> moves them from here to a deck's card or a party's board.
+/// </summary>
 public sealed class StickerAlbum : EngineBehaviour
 {
     /// <summary>The area that shows the pages. The notice covers it while no other sticker of the chosen kind can be put on the board.</summary>
