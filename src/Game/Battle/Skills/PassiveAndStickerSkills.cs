@@ -44,7 +44,7 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
         _ => null,
     };
 
-    /// <summary>Adds attack power. Unless the skill has <c>KeepOnRush</c>, what its last use added is taken back when the rush begins.</summary>
+    /// <summary>Adds attack power. Unless the skill has <c>KeepOnRush</c>, what its last use added is taken back before the rush.</summary>
     private IEnumerator<Wait?> AddDamageBonus(Func<ulong> get, Action<ulong> set)
     {
         Skill.ShowExProc(true);

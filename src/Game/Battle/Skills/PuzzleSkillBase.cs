@@ -58,7 +58,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
 
     public int SkillUseCount { get; private set; }
 
-    /// <summary>Whether the skill is waiting for a tap. Meanwhile, its timer stands still.</summary>
+    /// <summary>Whether the skill's timer stands still because the skill is waiting for a tap.</summary>
     public bool IsSkillInputing { get; internal set; }
 
     /// <summary>Whether the skill lets the board react to new touches while it runs.</summary>

@@ -30,7 +30,7 @@ internal sealed class SkillIntro(Node parent, Template? template)
         return shown is not null;
     }
 
-    /// <summary>Hides the animation. If it has a state "OUT", only starts that: its clip switches the node off at the end.</summary>
+    /// <summary>Hides the animation. If it has a state "OUT", only starts this state, whose clip switches the node off at the end.</summary>
     public void Hide()
     {
         if (!IsShowing || introAnimator?.HasState(ExitState) != true) shown?.SetActive(false);
