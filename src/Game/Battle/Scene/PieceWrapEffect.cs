@@ -5,8 +5,7 @@ using Rokkaku.Platform.Drawing;
 namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>
-/// An effect that surrounds the piece on which it plays. The piece becomes a little smaller to make room for it. If the piece disappears or
-/// changes, the effect ends.
+/// An effect that plays on a piece. The piece becomes a little smaller to make room for it. If the piece disappears or changes, the effect ends.
 /// </summary>
 public sealed class PieceWrapEffect : EngineBehaviour
 {

@@ -216,7 +216,7 @@ public sealed class PuzzleScene : SceneBase
         yield return StartRoutine(reporter.IsRefused ? reporter.CoReportRetreat() : CoShowResult(score));
     }
 
-    /// <summary>Shows the result. After a victory, the mission's play in the toy theatre comes first, except in the first two lessons.</summary>
+    /// <summary>Shows the result. After a victory, a play in the toy theatre may come first, but not in the first two lessons.</summary>
     private IEnumerator<Wait?> CoShowResult(ulong score)
     {
         if (stage.BattleResult.IsVictory && stage.Tutorial is not { ProcessBattleResult: false })
