@@ -162,7 +162,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
                 options: WaitsWhenEmpty | WaitsForEffects),
             RestoreErasedPieces(_ => ChangedPieceKind)),
 
-        // Skills that change pieces, and also which pieces fall next. The last one instead raises the attack power from passive skills and stickers.
+        // Skills that change pieces. Most also change which pieces fall next; the last one raises the attack power from passive skills and stickers.
         TransferArea_Set_Additional_Spawn => RunChangeSteps(
             BoostSpawn(ChangedPieceKind, ParamC), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind), KeepActiveFor(ParamB)),
         TransferArea_SetReservePiece => RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind), QueueSpawns(ChangedPieceKind)),
