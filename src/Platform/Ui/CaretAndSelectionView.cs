@@ -28,7 +28,7 @@ internal sealed class CaretAndSelectionView
         selectionShade = MakeMark("Chosen", colour.WithAlpha(SelectionShadeAlpha));
     }
 
-    /// <summary>Returns the position of the caret that is nearest to a point in the world.</summary>
+    /// <summary>Returns the caret position that is nearest to a point in the world.</summary>
     public static int FindCaretIndex(Label label, Vector3 world)
     {
         var at = label.Node.ToLocal(world).X;

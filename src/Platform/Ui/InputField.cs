@@ -4,9 +4,9 @@ using Rokkaku.Platform.Windowing;
 namespace Rokkaku.Platform.Ui;
 
 /// <summary>
-/// A field for one line of text, also with an input method: text that is still being converted is shown underlined at the caret. A tap
-/// gives it the focus, a double tap selects everything, a drag selects letters, and Tab moves to the next field. Enter, the back key or a
-/// tap elsewhere take the focus away.
+/// A field for one line of text. Text that an input method is still converting is shown underlined at the caret. A tap gives the field the
+/// focus, a double tap selects everything, a drag selects letters, and Tab moves to the next field. Enter, the back key or a tap elsewhere
+/// takes the focus away.
 /// </summary>
 public sealed partial class InputField : Selectable, IPointerClickHandler, IDragHandler
 {

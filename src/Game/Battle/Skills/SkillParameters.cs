@@ -29,7 +29,7 @@ internal class SkillParameters(SkillSet? set, SkillData? level, EnemySkillData? 
 
     public Shape? ShapeDataE { get; } = FindShape(level?.ShapeIdE ?? enemy?.ShapeIdE);
 
-    /// <summary>If set, a type of pieces that most skills aim at in addition to their usual targets.</summary>
+    /// <summary>If set, most kinds of skills also aim at pieces of this type.</summary>
     public PieceTypeData? TargetPieceType { get; } = FindPieceType(set?.SkillTargetPieceType ?? 0);
 
     public PieceTypeData? ChangePieceType { get; } = FindPieceType(set?.PieceType ?? 0);

@@ -53,9 +53,9 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     // Steps that work on areas. Depending on how the skill picks pieces, an area can also be a single piece.
 
     /// <summary>Pops the pieces of one area in each round, as a group of their own.</summary>
-    /// <param name="basis">After this many rounds there is an extra pause, unless the last of them found no pieces and was skipped. With 0 there is
-    /// none. The pieces of these rounds pop with <c>ChangeEffect</c>, those of later rounds with <c>effect</c>. Where such an effect is missing,
-    /// <c>DeleteEffect</c> takes its place.</param>
+    /// <param name="basis">The number of rounds before an extra pause. This pause is left out with 0, or if the last of these rounds found no pieces
+    /// and was skipped. The pieces of these rounds pop with <c>ChangeEffect</c>, those of later rounds with <c>effect</c>. Where such an effect is
+    /// missing, <c>DeleteEffect</c> takes its place.</param>
     /// <param name="struck">Is called with the pieces of each round before they pop.</param>
     /// <param name="aim">Is called before each round, to find new targets.</param>
     protected IEnumerator<Wait?> PopAreas(
@@ -92,8 +92,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
 
     /// <summary>In each round, turns each piece of one area into what <paramref name="kindOf"/> returns.</summary>
     /// <param name="kindOf">Returns what a piece turns into, or null to leave it as it is.</param>
-    /// <param name="basis">After this many rounds there is an extra pause, unless the last of them found no pieces and was skipped. With 0 there is
-    /// none.</param>
+    /// <param name="basis">The number of rounds before an extra pause. This pause is left out with 0, or if the last of these rounds found no pieces
+    /// and was skipped.</param>
     /// <param name="extra">The effect on the pieces of all rounds after the first <c>basis</c> ones; null for <c>DeleteEffect</c>.</param>
     protected IEnumerator<Wait?> ConvertAreasByPiece(
         float rounds, Shape? shape, Func<PieceBase, PieceKind?> kindOf, StepOptions options = default, int basis = int.MaxValue,
