@@ -142,8 +142,8 @@ public sealed class FeverMatcher(PuzzleStage stage)
     }
 
     // Adds a group to the fever combo that it overlaps with. If there is none, makes a new combo of the group if it is large enough.
-    // Some special pieces only join a group that contains a square of a certain size. Returns false if such a piece had to be left out:
-    // then the other pieces have to be searched again.
+    // Returns false if a special piece had to be left out, because the group has no square of the size that this piece needs. Then the other
+    // pieces have to be searched again.
     private bool JoinOrStartCombo(List<HexSpace> group, bool registerOnly)
     {
         foreach (var combo in registerFollowIndexList)

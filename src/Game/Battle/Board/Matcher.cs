@@ -63,7 +63,7 @@ public sealed class Matcher(PuzzleStage stage)
         return clumps;
     }
 
-    /// <summary>Registers a combo whose spaces have been set. Special pieces and skills may remove pieces from it at once.</summary>
+    /// <summary>Registers a combo whose spaces have been set. It can be empty afterwards, for example if a skill has taken its pieces.</summary>
     public void RegisterCombo(ComboData combo, bool registerOnly)
     {
         combo.CommitPieceList(false);
@@ -111,7 +111,7 @@ public sealed class Matcher(PuzzleStage stage)
         return combo;
     }
 
-    /// <summary>Starts the abilities of special pieces that act before a matched group pops.</summary>
+    /// <summary>Starts any abilities of the combo's pieces that act before the combo pops.</summary>
     public static void ChekcPreMatchPieces(ComboData combo)
     {
         if (combo.IsSpecialErase) return;

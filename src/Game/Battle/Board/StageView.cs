@@ -179,8 +179,7 @@ public sealed class StageView : StageComponent
     }
 
     /// <summary>
-    /// Moves the card of <c>moveChara</c> forward. Freezes the villains, and the animators of the other card and of the scenery. If <c>set</c> is
-    /// false, undoes all this.
+    /// Moves the card of <c>moveChara</c> forward. Freezes the villains and the animator of the other card. If <c>set</c> is false, undoes all this.
     /// </summary>
     public void StopTimeEffect(bool set, PuzzleChara? moveChara)
     {
