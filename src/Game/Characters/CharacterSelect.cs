@@ -117,7 +117,7 @@ public sealed class CharacterSelect : PageBase
         .SetText("Label", AppText.Common(CharacterFilterWindow.Stored == SkillFilter.None ? "StickerFilterOFF" : "StickerFilterON"));
 
     /// <param name="row">The tile to fill.</param>
-    /// <param name="slot">The unit on the tile, or the units of one character that share the tile.</param>
+    /// <param name="slot">The units that share the tile. So far, each tile has only one.</param>
     private void SetupTile(Node row, UnitInfo[] slot)
     {
         row.LocalScale = new Vector3(CardScale, CardScale, 1);
