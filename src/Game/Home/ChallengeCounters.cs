@@ -2,7 +2,7 @@ using Rokkaku.Game.StoryCards;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>Shows how many challenges of the day, of an event and of the week the player has completed. A tap opens them.</summary>
+/// <summary>Shows how many daily, weekly and event challenges the player has completed. A tap opens them.</summary>
 public sealed class ChallengeCounters : EngineBehaviour
 {
     private readonly Dictionary<ChallengeKind, (int, int)> shownCounts = [];

@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Economy;
 
-/// <summary>The furniture that a player owns, each piece once. A new piece gives the house experience and counts for challenges.</summary>
+/// <summary>The furniture that a player owns, each piece once. A new piece gives the house experience.</summary>
 internal static class Furniture
 {
     public static bool Owns(PlayerRows rows, int id) => Owns(rows, id, isPremium: false) || Owns(rows, id, isPremium: true);

@@ -14,7 +14,7 @@ internal static class LoginBonuses
     {
         var rows = call.Player.GetTable<U_LoginBonus>("u_login_bonus");
         var shown = new List<M_LoginBonus>();
-        // A subscription's bonus ignores the dates in its row, because the player has paid for it.
+        // A subscription's bonus runs even outside its period, because the player has paid for it.
         foreach (var bonus in call.Server.Master.Files.Rows<M_LoginBonus>("m_login_bonus").Where(bonus =>
             bonus.login_bonus_type == SubscriptionType || DateText.IsBetween(call.JapanNow, bonus.op_date, bonus.ed_date)))
         {
