@@ -4,7 +4,7 @@ namespace Rokkaku.Rules.Growth;
 public enum GiftReaction { Disappointed, Small, Large, Delighted }
 
 /// <summary>What a gift means to a unit.</summary>
-/// <param name="Exp">The affection that it adds; negative if the affection falls.</param>
+/// <param name="Exp">The affection that it adds.</param>
 /// <param name="IsLiked">Whether the unit likes or loves it.</param>
 /// <param name="IsLoved">Whether this is the one unit that loves it.</param>
 /// <param name="IsHated">Whether the unit can't stand it.</param>

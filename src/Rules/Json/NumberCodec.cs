@@ -4,7 +4,7 @@ namespace Rokkaku.Rules.Json;
 
 internal sealed class NumberCodec(string expected, NumberCodec.Reading read, Action<Utf8JsonWriter, object> write) : JsonCodec
 {
-    /// <summary>Reads a number. If it doesn't fit the type, returns null for whole numbers, and infinity for float and double.</summary>
+    /// <summary>Reads a number. If it doesn't fit the type, returns infinity for float and double, and null for all other types.</summary>
     public delegate object? Reading(ref Utf8JsonReader reader);
 
     public static new NumberCodec Of(Type type) => Type.GetTypeCode(type) switch

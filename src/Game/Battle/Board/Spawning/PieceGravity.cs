@@ -3,8 +3,8 @@ using Rokkaku.Game.Battle.Board.Pieces;
 namespace Rokkaku.Game.Battle.Board.Spawning;
 
 /// <summary>
-/// Lets pieces fall to the lowest free space of their column. Some pieces don't fall: the others fall past these, except past
-/// those that block the way.
+/// Lets pieces fall to the lowest free space of their column. They fall past pieces that stay in place, but not past those that block
+/// the way.
 /// </summary>
 public sealed class PieceGravity(PuzzleStage stage)
 {
