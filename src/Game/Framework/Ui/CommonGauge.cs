@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>Shows a share between 0 and 1, as a bar or as a dial.</summary>
+/// <summary>Shows a share between 0 and 1, by scaling its object or by filling its picture.</summary>
 public sealed class CommonGauge : EngineBehaviour
 {
     public EGaugeType GaugeType;

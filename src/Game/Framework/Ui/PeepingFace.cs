@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>The character who looks over the edge of an open window, holds on to it, and ducks while a button is pressed down.</summary>
+/// <summary>The character who looks over the edge of an open window, and ducks while a button is pressed down.</summary>
 public sealed class PeepingFace : EngineBehaviour
 {
     private const float Delay = 0.22f, HiddenOffsetY = -190, DuckedOffsetY = -22, Speed = 16;
