@@ -24,7 +24,7 @@ public abstract class RowTable<TRow, TEntry, TKey>
 
     public TEntry[] GetAll() => Entries ?? [];
 
-    /// <summary>Returns the first entry with a key.</summary>
+    /// <summary>Returns the first entry with the given key.</summary>
     public TEntry? Find(TKey key) => Array.Find(GetAll(), entry => KeyOf(entry).Equals(key));
 
     protected virtual TEntry[] Defaults => [];

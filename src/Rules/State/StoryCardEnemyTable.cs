@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.State;
 
-/// <summary>The enemies for those steps of story cards that have none of their own. They are picked at random, or by a developer.</summary>
+/// <summary>The enemies picked for story cards, at random or by a developer. They are used if a card's step has no enemy of its own.</summary>
 public class StoryCardEnemyTable : appSettingBase
 {
     public StoryCardEnemy[]? enemy;

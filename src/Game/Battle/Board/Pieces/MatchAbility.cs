@@ -38,7 +38,7 @@ internal sealed class MatchAbility(PieceType type) : PieceAbility(type)
     }
 
     /// <summary>Starts the piece's ability if it is one that acts before the combo pops.</summary>
-    /// <param name="index">The piece's number in the combo. Some kinds of pieces change one after the other, in the order of these numbers.</param>
+    /// <param name="index">The piece's number in the combo. Pieces with <c>ChangeOnPreMatch</c> change one after the other, in this order.</param>
     public void ProcPreMatchEff(ComboData combo, int index)
     {
         if (PieceData?.PreMatchEffectId == EPieceEffectType.ChangeOnPreMatch) PieceType.StartRoutine(ProcChangeOnPreMatch(combo, index));

@@ -69,7 +69,7 @@ public sealed class PieceBase : EngineBehaviour
     /// <summary>Seconds until the piece turns into one that is chosen by chance. Not above 0 if no such change is due.</summary>
     public float PanelDuration { get; private set; }
 
-    /// <summary>How often the piece's character or type was set. It also counts if nothing changed, or if the piece was emptied.</summary>
+    /// <summary>How often the piece's character or type was set, even if that changed nothing or emptied the piece.</summary>
     public int ChangeCount { get; private set; }
 
     public bool IsVisible => state == EState.Visible;
