@@ -50,7 +50,7 @@ public sealed record BattlePlan
     /// <summary>The number of the player's climb up the tower, counted from 1. It is 1 for cards that aren't towers.</summary>
     public int Loop { get; init; } = 1;
 
-    /// <summary>Whether there is a party on the roof, which raises the rewards. The server tells this when the battle begins.</summary>
+    /// <summary>Whether there is a party on the roof, which raises coins and experience. The server tells this when the battle begins.</summary>
     public bool IsDuringParty { get; init; }
 
     public MissionInfo? Mission => CardStep is { } step ? ResourceManager.StoryCardDatabase.GetMission(step.MissionId) : null;

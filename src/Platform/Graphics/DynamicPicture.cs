@@ -17,7 +17,7 @@ public sealed class DynamicPicture : IDisposable
 
     public GpuPicture Picture { get; }
 
-    /// <summary>Replaces all pixels: four bytes each, red first, premultiplied, starting with the upper row.</summary>
+    /// <summary>Replaces all pixels: four bytes each, red first, premultiplied, starting with the top row.</summary>
     public void Write(ReadOnlySpan<byte> pixels) =>
         texture.Write(0, 0, 0, 0, texture.Width, texture.Height, MemoryMarshal.Cast<byte, uint>(pixels)[..(texture.Width * texture.Height)]);
 

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Rokkaku.Platform.Graphics;
 
 /// <summary>
-/// The pixels of a picture before their upload to graphics memory: premultiplied, red first, the upper row first. Dispose them after
+/// The pixels of a picture before their upload to graphics memory: premultiplied, red first, the top row first. Dispose them after
 /// the upload: they are native memory, which the garbage collector would free too late.
 /// </summary>
 internal sealed class PixelBuffer : IDisposable
