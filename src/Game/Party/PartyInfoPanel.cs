@@ -8,7 +8,7 @@ public sealed class PartyInfoPanel : EngineBehaviour
     private RooftopHome? rooftopPage;
     private int shownMinutes = -1;
 
-    /// <summary>Returns the time until an end, or zero once that has passed.</summary>
+    /// <summary>Returns the time from now until the end, or zero if the end has passed.</summary>
     public static TimeSpan GetTimeLeft(DateTime end, DateTime now) => end > now ? end - now : TimeSpan.Zero;
 
     public void Show(RooftopHome page)

@@ -4,7 +4,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Shows the score, the coins, the enemy's life and the chain, and lets the numbers for damage and coins pop up.</summary>
+/// <summary>Shows the score, the coins, the enemy's life and the combo chain, and lets the numbers for damage and coins pop up.</summary>
 public sealed class ScoreAndLifeView : StageComponent
 {
     private const int PopupPoolSize = 15;
