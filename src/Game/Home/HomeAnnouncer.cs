@@ -45,7 +45,7 @@ internal sealed class HomeAnnouncer(HomeScene home)
         lastNewsDay = WebApiManager.Session.LoadedNewsDay;
         if (!isNew) yield return home.StartRoutine(CoTellNewFloor());
         yield return home.StartRoutine(CoLoginBonus());
-        // The first reply to ApiInterval says which contests have ended, and which news every player has to read.
+        // The first reply to ApiInterval gives the player's places in ended contests, and says which news every player has to read.
         yield return Wait.PatientlyUntil(() => AppClient.ServerPoller is not { WebApiIntervalCount: 0, ReqWebApiInterval: not 0 } && IsAtHome);
         yield return home.StartRoutine(CoRankingResult());
         if (!isNew) yield break;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>Shows on the buttons of the house how many things wait there for the player, and hides buttons that can't be used at present.</summary>
+/// <summary>Shows on some buttons of the house how many things wait there for the player, and hides buttons that can't be used at present.</summary>
 public sealed class HomeBadges : EngineBehaviour
 {
     private readonly List<(Badge Badge, Func<int> Count)> badges = [];
