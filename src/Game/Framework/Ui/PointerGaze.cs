@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Framework.Ui;
 /// <summary>Lets a character's eyes follow the pointer. The pupils move on the figure's face or, without a figure, on their parent.</summary>
 public sealed class PointerGaze : Component
 {
-    /// <summary>When the pointer is at least this far from the face, the eyes look aside as far as they can.</summary>
+    /// <summary>When the pointer is at least this far from the face, the pupils move as far as they can.</summary>
     private const float FullDistance = 300;
 
     private const float Speed = 9;

@@ -3,7 +3,7 @@ namespace Rokkaku.Game.Framework.Ui;
 /// <summary>A window that shows web pages. Its back button usually leads to the page before, and from the first page out of the window.</summary>
 public sealed class WebViewWindow : ModalWindow
 {
-    /// <summary>The id of an empty news page, which is requested only to check the session. Players never see this page.</summary>
+    /// <summary>The id of an empty news page, which the game requests before it shows the news. Players never see this page.</summary>
     public const int EMPTY_WEBVIEW_NEWS_ID = 206;
 
     /// <summary>
