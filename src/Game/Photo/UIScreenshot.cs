@@ -20,7 +20,7 @@ public sealed class UIScreenshot : EngineBehaviour
     /// <summary>The routine that takes and saves a photograph. It goes on even if the player leaves the page.</summary>
     private Routine? captureRoutine;
 
-    /// <summary>Takes a picture. Pages with a button of their own call this, too.</summary>
+    /// <summary>Takes a picture. A page whose photo button is in the footer calls this itself.</summary>
     public void Take()
     {
         SetCurrentPressSound(SoundId.None);

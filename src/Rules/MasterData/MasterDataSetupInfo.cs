@@ -1,7 +1,7 @@
 namespace Rokkaku.Rules.MasterData;
 
 /// <summary>Describes how one master table is set up.</summary>
-/// <param name="Master">The table. If it has a text file, this is called <see cref="AssetName"/>.</param>
+/// <param name="Master">The table. <see cref="AssetName"/> is the name of its text file, if it has one.</param>
 /// <param name="Setup">Fills the table from a text file.</param>
 /// <param name="Setup2">
 /// Fills the table from the server's reply. Returns false if a text file should be read instead. Null for tables that only come as text files.

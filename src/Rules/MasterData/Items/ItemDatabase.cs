@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData.Items;
 
-/// <summary>The things that a player can own: furniture, tickets, gifts, badges, stickers and decorations for the party.</summary>
+/// <summary>The tables of furniture, tickets, gifts, badges, stickers and decorations for the party.</summary>
 public sealed partial class ItemDatabase(MasterDatabase master)
 {
     private const long FirstVersionWithSeriesNames = 20250517;
