@@ -18,13 +18,13 @@ public sealed class CharaController : EngineBehaviour
     /// <summary>Whether to show the unit's totem in place of the unit.</summary>
     public bool IsTotem;
 
-    /// <summary>The figure's first motion, to which it can return after others. It also starts when its object is switched on again.</summary>
+    /// <summary>The figure's first motion, to which it can return after others. It usually also starts when its object is switched on again.</summary>
     public ECharaMotion InitialMotion = ECharaMotion.Wait;
 
     /// <summary>Whether the figure returns to <see cref="InitialMotion"/> by itself after playing another motion.</summary>
     public bool ReturnsToInitialMotion;
 
-    /// <summary>The greatest height of the standing figure. Taller ones shrink, so that hats also fit on a card. 0 for no limit.</summary>
+    /// <summary>The greatest height of the standing figure. Taller ones shrink, so that hats fit, too. 0 for no limit.</summary>
     public float MaxHeight;
 
     private Vector3? usualScale;

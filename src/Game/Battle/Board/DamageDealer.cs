@@ -60,7 +60,7 @@ public sealed class DamageDealer(PuzzleStage stage)
         return damage != 0 && stage.Rules.RuleForceDamage != 0 && !isFollowUp ? stage.Rules.RuleForceDamage : damage;
     }
 
-    /// <summary>Deals the damage of a skill without applying the enemy's rules.</summary>
+    /// <summary>Deals a skill's fixed damage, to which the enemy's rules don't apply.</summary>
     public ulong AddTotalDamageFixed(ulong damage, bool isSkill)
     {
         RecordNormalDamage(damage);

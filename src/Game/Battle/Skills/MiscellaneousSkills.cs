@@ -193,7 +193,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         var pieces = combo.BlockList.Select(static s => s.AssignedPiece).OfType<PieceBase>()
             .Select(static p => (Piece: p, p.CharaInfo, p.PieceTypeData)).ToList();
         yield return Wait.Until(() => combo.IsDone);
-        // Pieces that didn't pop stay as they are: they may have become a bomb instead.
+        // Pieces that are still there stay as they are: they may have become a bomb.
         pieces.RemoveAll(static p => !p.Piece.IsVoid);
         yield return Wait.Until(() => Stage.Spawner.SpawnState == ESpawnState.Wait);
         foreach (var (piece, chara, type) in pieces)
