@@ -9,7 +9,7 @@ internal static class DayEndpoints
     [Answer]
     internal static ApiDate.Response Answer(Call call, ApiDate request)
     {
-        // Since the player's last login, a new version may have made levels cheaper or added rooms to them. This grants such levels and rooms.
+        // A new version may have made levels of the house easier to reach, or added rooms to them. This grants the player such levels and rooms.
         MansionGrowth.AddExp(call, 0);
         var days = call.Player.LoginDays;
         var today = LoginDays.ToDayText(call.JapanNow);

@@ -8,7 +8,7 @@ internal static class RoomEndpoints
     private const int BareWallItemId = 100000;
     private const string HouseTooSmallMessage = "やしきの レベルが たりません。";
 
-    /// <summary>Opens a room. The player has no row for it before the house is large enough.</summary>
+    /// <summary>Opens a room. The player has no row for it before the house has reached the necessary level.</summary>
     [Answer]
     internal static ChangedRoomsResponse Answer(Call call, ApiRoomRelease request)
     {

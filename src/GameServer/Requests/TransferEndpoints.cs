@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Requests;
 
-/// <summary>Answers the requests that move an account to another device. Accounts of other companies can't be linked.</summary>
+/// <summary>Answers the requests that move an account to another device. Accounts with other companies can't be linked.</summary>
 internal static class TransferEndpoints
 {
     [Answer]

@@ -4,8 +4,8 @@ using System.Text;
 namespace Rokkaku.Platform.Text;
 
 /// <summary>
-/// Text with marks for its look: "&lt;color=#RRGGBB&gt;", "&lt;size=150%&gt;", "&lt;b&gt;" and "&lt;link=ID&gt;" with their closing
-/// marks, and "&lt;br&gt;". Unknown marks are plain text.
+/// Text with markup: "&lt;color=#RRGGBB&gt;", "&lt;size=150%&gt;", "&lt;b&gt;" and "&lt;link=ID&gt;" with their closing marks, and
+/// "&lt;br&gt;". Unknown marks are plain text.
 /// </summary>
 public sealed class RichText
 {
