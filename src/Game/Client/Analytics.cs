@@ -5,7 +5,7 @@ using Rokkaku.Rules.Json;
 namespace Rokkaku.Game.Client;
 
 /// <summary>
-/// Reports purchases with real money and the end of the tutorial, by default only to the log. Each event has a token, which is set in
+/// Reports purchases in the diamond shop and the end of the tutorial, by default only to the log. Each event has a token, which is set in
 /// content/builtin/events.json.
 /// </summary>
 public sealed class Analytics
