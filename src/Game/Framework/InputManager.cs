@@ -101,7 +101,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
 
     /// <summary>
     /// Whether the player taps to continue: the first finger was lifted with no button under it, or the back key was released. False while a
-    /// window lies above the screen, and for presses that don't count (see <see cref="AcceptsClicks"/>).
+    /// window is open or closing, and for presses that don't count (see <see cref="AcceptsClicks"/>).
     /// </summary>
     public static bool IsTappedToContinue =>
         (GetKeyUp(Key.Escape) || IsInputEnded(0, true) && FindButtonAt(GetPosition(0)) is null) && AcceptsClicks && !IsWindowOpen;
@@ -109,7 +109,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     /// <summary>Whether a button is pressed down under the finger.</summary>
     internal static bool IsUiButtonPressed => FindButtonAt(GetPosition(0)) is { State: SelectableState.Pressed };
 
-    /// <summary>Whether a window lies above the screen, even if it is closing: a press that closes a window is meant for that window only.</summary>
+    /// <summary>Whether a window is open or still closing: a press that closes a window is meant for that window only.</summary>
     public static bool IsWindowOpen => Instance.World.Find<ModalWindow>() is not null;
 
     // While AcceptsClicks is false, taps don't call OnPointerClick, because components like StickerIcon don't check AcceptsClicks themselves.

@@ -58,7 +58,6 @@ public sealed class HomeScene : SceneBase
     /// </summary>
     public ulong[]? UninvitedDancerIds { get; set; }
 
-    /// <summary>Remembers who is in the halls and cottages, and what they say.</summary>
     public HallAndCottageResidents HallAndCottageResidents =>
         field ??= new HallAndCottageResidents(AppClient.AppSettings, ResourceManager.UnitAndStoryProgress.Units, World.Random);
 
