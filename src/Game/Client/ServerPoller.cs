@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Client;
 
 /// <summary>
 /// Asks the server for news: after the login, on each new day, and every 15 minutes. A battle delays these requests until the player is back on
-/// the house's page.
+/// the page Mansion.
 /// </summary>
 public sealed class ServerPoller(AppClient client)
 {

@@ -11,7 +11,7 @@ public sealed partial class DrawContext
     private bool isOnCanvas;
     private int precedingFigureCount;
 
-    /// <summary>Returns a small step towards the viewer, by which the depth buffer can tell apart parts that lie on each other.</summary>
+    /// <summary>Returns a small step towards the viewer. It separates the parts of a figure in the depth buffer.</summary>
     public Vector3 GetStepTowardsViewer(float scale) => CameraDirection * (isOnCanvas ? -0.002f : -0.01f * scale);
 
     /// <summary>

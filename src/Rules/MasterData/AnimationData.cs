@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The motions that a unit and its totem have. Photos offer some of them as poses.</summary>
+/// <summary>The motions from which photos take the poses of a unit and its totem.</summary>
 public class AnimationData
 {
     public ulong CharaID;

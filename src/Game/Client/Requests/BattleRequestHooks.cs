@@ -34,7 +34,7 @@ internal static class BattleRequestHooks
     {
         var state = AppClient.AppSettings;
         state.LoadMissionProgress(reply.u_tower_card, true);
-        // On a tower with loops, the progress on the floors is cleared once the player has won on the top floor.
+        // On a tower with a LoopLimit, the progress on the floors is cleared once the player has won on the top floor.
         if (reply.u_tower_card is [var floor, ..]
             && ResourceManager.StoryCardDatabase.GetCardById(floor.tower_card_id) is { LoopLimit: > 0 } tower
             && state.player.TowerCardClear.GetNextLoop(tower.Id) > floor.loop_count)

@@ -60,7 +60,7 @@ public sealed class CharacterDatabase(MasterDatabase master)
 
     public ulong GetUnitSubID(ulong unit_id) => unit_id % CharacterId.CARRY;
 
-    /// <summary>Returns the motions that a unit and its totem have. Only unit ids are accepted.</summary>
+    /// <summary>Returns the motions from which photos take the poses of a unit and its totem. Only unit ids are accepted.</summary>
     public AnimationData? GetCharaAnimationData(ulong charaId) => characterAnimationTable.Find(charaId);
 
     /// <summary>Links all units to their skills.</summary>
