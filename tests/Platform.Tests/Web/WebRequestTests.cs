@@ -7,7 +7,7 @@ namespace Rokkaku.Platform.Tests.Web;
 public sealed class WebRequestTests : IDisposable
 {
     private readonly World world = World.Current = new World(1);
-    private readonly HttpListener server = new();
+    private readonly HttpListener server;
     private readonly string address;
 
     public WebRequestTests()
@@ -15,8 +15,8 @@ public sealed class WebRequestTests : IDisposable
         for (var port = 20000 + Environment.ProcessId % 20000; ; port++)
         {
             address = $"http://127.0.0.1:{port}/";
-            server.Prefixes.Clear();
-            server.Prefixes.Add(address);
+            // A listener that couldn't start can't be used again.
+            server = new HttpListener { Prefixes = { address } };
             try
             {
                 server.Start();
