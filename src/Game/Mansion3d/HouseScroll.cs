@@ -11,7 +11,7 @@ internal sealed class HouseScroll
 
     private const float GlideSpeed = 6, LeastFlick = 0.05f;
 
-    /// <summary>The house moves by at least this share of the finger's way, even beyond its ends. With 0, the finger couldn't drag it back.</summary>
+    /// <summary>The lowest DragFactor. With 0, the finger couldn't drag the house back from where scrolling ends.</summary>
     private const float MinDragFactor = 0.2f;
 
     private float from, glideProgress = 1;
