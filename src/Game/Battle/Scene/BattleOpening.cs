@@ -35,7 +35,7 @@ public sealed class BattleOpening : EngineBehaviour
         yield return StartRoutine(CoCallStart());
     }
 
-    /// <summary>Shows only the start signal, as before the further rounds of a practice.</summary>
+    /// <summary>Shows only the start signal, for example before another round of a practice.</summary>
     public IEnumerator<Wait?> CoCallStart()
     {
         if (StartBanner is not { } banner) yield break;
