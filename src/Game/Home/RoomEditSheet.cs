@@ -3,7 +3,7 @@ using Rokkaku.Game.Mansion3d;
 namespace Rokkaku.Game.Home;
 
 /// <summary>
-/// A sheet that rises over a room, to change who lives there or the furniture, or to give gifts to the characters.
+/// A sheet that rises over a room, to change its residents or furniture, or to give gifts.
 /// <code>RoomEditSheet.Open(page, view, "FurnitureList", HomeScene.ButtonId.Makeover)</code>
 /// </summary>
 public abstract class RoomEditSheet : RisingSheet

@@ -11,8 +11,8 @@ internal static class RoomFooterButtons
     private const int RoommateUnlockSkillLevel = 5;
 
     /// <summary>
-    /// The templates of the sheets that rise over a room, by the button that opens them. The footer's main button acts as GiftButton or, in an empty
-    /// room, as CharaChange.
+    /// The templates of the sheets that rise over a room, by the button that opens them. In an open room, the footer's main button acts as
+    /// GiftButton, or as CharaChange if nobody lives there.
     /// </summary>
     private static readonly Dictionary<HomeScene.ButtonId, string> SheetTemplateNames = new()
     {

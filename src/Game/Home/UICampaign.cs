@@ -3,7 +3,7 @@ using Rokkaku.Game.Shop.Points;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>The sign of the current event, with its remaining time and the player's points. Each event's sign has a template of its own.</summary>
+/// <summary>The sign of a current event, with its remaining time and the player's points. Each event's sign has a template of its own.</summary>
 public sealed class UICampaign : EngineBehaviour
 {
     /// <summary>The ids of the kinds of points that players collect in the event, up to three; 0 for none.</summary>

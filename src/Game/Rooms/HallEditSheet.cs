@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Rooms;
 /// <summary>A sheet that rises over a hall to change its furniture or residents, or over the common room of a cottage to furnish it.</summary>
 public abstract class HallEditSheet : RisingSheet
 {
-    /// <summary>The page that shows the hall.</summary>
+    /// <summary>The page over which the sheet rises.</summary>
     public PremiumRoom HallPage { get; private set; } = null!;
 
     public HallView HallView => HallPage.HallView!;
