@@ -50,7 +50,7 @@ public sealed class TakeOverDataWindow : ModalWindow
         if (SuccessPage is not { IsActiveSelf: true }) base.OnBackKey();
     }
 
-    /// <summary>Fills both fields if the player pastes number and password together, as the game's menu on the other computer copies them.</summary>
+    /// <summary>Fills both fields if the player pastes number and password together, as the game's menu copies them.</summary>
     private void SplitPasted(string pasted)
     {
         var letters = string.Concat(pasted.Where(static letter => !char.IsWhiteSpace(letter)));

@@ -4,7 +4,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Battle.MiniGames;
 
-/// <summary>The display of a batting game: a ball comes flying, and a tap at the right moment hits it. The skill controls the game.</summary>
+/// <summary>The display of the batting game: a tap at the right moment hits the ball. <see cref="MiniGameSkills"/> controls the game.</summary>
 public sealed class BattingSkill : EngineBehaviour
 {
     /// <summary>Has one state for each <see cref="ThrowType"/>. Its clips tell <see cref="Timing"/> from when to when a tap hits.</summary>
