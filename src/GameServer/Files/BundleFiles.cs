@@ -5,8 +5,8 @@ using Rokkaku.Rules.Json;
 namespace Rokkaku.GameServer.Files;
 
 /// <summary>
-/// Serves a folder of packed bundles: the index, the bundles, and for each bundle a manifest with its checksum. A file is only read for its checksum
-/// when it is new or has changed.
+/// Serves a folder of packed bundles: the index, the bundles, and for each bundle a manifest with its checksum. Keeps a bundle's checksum until
+/// its file changes.
 /// </summary>
 public sealed class BundleFiles(string folder)
 {
