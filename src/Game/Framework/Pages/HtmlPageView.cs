@@ -5,7 +5,7 @@ using Rokkaku.Platform.Web;
 
 namespace Rokkaku.Game.Framework.Pages;
 
-/// <summary>Shows web pages, mostly those of the game server, and can go back to those that were read before.</summary>
+/// <summary>Shows web pages, and can go back to those that were read before.</summary>
 public sealed class HtmlPageView : Component
 {
     private const float Timeout = 60;
