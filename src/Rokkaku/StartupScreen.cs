@@ -7,8 +7,8 @@ using Rokkaku.Platform.Ui;
 namespace Rokkaku;
 
 /// <summary>
-/// The first picture in the window: a plain background. In a working copy a progress bar follows if anything has to be packed or the start takes
-/// long. No content can be loaded yet, so tools/Art draws the few pictures directly.
+/// The first picture in the window: a plain background. In a working copy a progress bar follows if anything has to be packed first or the start
+/// takes long. No content can be loaded yet, so tools/Art draws the few pictures directly.
 /// </summary>
 internal sealed class StartupScreen : Component
 {
