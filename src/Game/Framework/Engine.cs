@@ -11,7 +11,7 @@ namespace Rokkaku.Game.Framework;
 /// </summary>
 public sealed class Engine : EngineSingleton<Engine>
 {
-    /// <summary>Templates of managers like the AudioManager. Instantiated when the engine starts, as <see cref="EngineTemplates"/> are.</summary>
+    /// <summary>Templates of singletons like the AudioManager. Instantiated when the engine starts, as <see cref="EngineTemplates"/> are.</summary>
     public List<Template> ManagerTemplates = [];
     public List<Template> EngineTemplates = [];
 
