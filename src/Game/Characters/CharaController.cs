@@ -18,7 +18,7 @@ public sealed class CharaController : EngineBehaviour
     /// <summary>Whether to show the unit's totem in place of the unit.</summary>
     public bool IsTotem;
 
-    /// <summary>The figure's first motion, to which it can return after others. It usually restarts when its object is switched on again.</summary>
+    /// <summary>The figure's first motion, which usually also plays when the figure is switched on again.</summary>
     public ECharaMotion InitialMotion = ECharaMotion.Wait;
 
     /// <summary>Whether the figure returns to <see cref="InitialMotion"/> by itself after playing another motion.</summary>

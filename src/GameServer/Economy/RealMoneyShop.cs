@@ -3,7 +3,7 @@ using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.GameServer.Economy;
 
-/// <summary>The shop for diamonds, which takes play money. It sells diamonds, packs of several rewards, and subscriptions that bring rewards every day.</summary>
+/// <summary>The shop that takes play money. It sells diamonds, packs of several rewards, and subscriptions that bring rewards every day.</summary>
 internal sealed class RealMoneyShop(Call call)
 {
     public static IEnumerable<M_Product> FindOpenProducts(Call call) =>

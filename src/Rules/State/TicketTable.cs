@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.State;
 
-/// <summary>Counts tickets of the player: in one derived class those for draws, in the other those for the skill of a certain unit.</summary>
+/// <summary>Counts the player's tickets of each kind. One derived class is for draws, the other for tickets that raise a unit's skill.</summary>
 public abstract class TicketTable<TRow, TId> : RowTable<TRow, TicketTable<TRow, TId>.Ticket, TId>
     where TRow : class
     where TId : struct

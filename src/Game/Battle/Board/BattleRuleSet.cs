@@ -49,7 +49,7 @@ public sealed record BattleRuleSet
     /// <summary>Whether battle time also runs during a fever.</summary>
     public bool FollowUpTimePasses { get; init; }
 
-    /// <summary>How many popped pieces usually fill the fever gauge.</summary>
+    /// <summary>The size of the fever gauge, in popped pieces.</summary>
     public int FollowUpActiveCount { get; init; } = 30;
 
     /// <summary>Seconds in which the fever gauge drains by one piece. With 0 it doesn't drain.</summary>

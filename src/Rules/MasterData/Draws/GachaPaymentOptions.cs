@@ -25,7 +25,7 @@ public static class GachaPaymentOptions
         return [.. ways.OrderByDescending(static way => way.IsGasha10)];
     }
 
-    // The second kind of tickets comes before the first.
+    // Tickets that are specific to the draw (Ticket2) come before the others.
     private static IEnumerable<GachaConsumeTicket> GetAcceptedTickets(GachaInfo gacha) =>
         new[] { gacha.Ticket2, gacha.Ticket1 }.Where(static ticket => ticket.Id >= 1).DistinctBy(static ticket => ticket.Id);
 
