@@ -64,6 +64,7 @@ public static class Catalogue
         foreach (var (name, panel) in Panels)
         {
             Entries[$"stage_{name}"] = () => new(CharacterStage.Draw(panel), Height: CharacterStage.Height);
+            Entries[$"stage_wide_{name}"] = () => new(CharacterStage.DrawWide(panel), Height: CharacterStage.WideHeight);
             Entries[$"cutin_back_{name}"] = () => Picture.Thing(CutIn.Back(panel), CutIn.Field);
             Entries[$"helper_{name}"] = () => Picture.Thing(WarningParts.Helper(panel), WarningParts.HelperField);
             Entries[$"cutin_front_{name}"] = () => Picture.Thing(CutIn.Front(panel), CutIn.Field);
