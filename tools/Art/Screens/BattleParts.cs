@@ -13,6 +13,7 @@ internal static class BattleParts
     {
         ["ground"] = ((0, 0, ScreenWidth, ScreenHeight), Ground),
         ["stage"] = ((0, 0, ScreenWidth, StageHeight), () => Clip(RoundBox(0, 0, ScreenWidth, StageHeight, 0), Stage())),
+        ["stage_tall"] = ((0, 0, ScreenWidth, CharacterStage.Height), () => Clip(RoundBox(0, 0, ScreenWidth, CharacterStage.Height, 0), TallStage())),
         ["curtain_left"] = ((0, 0, 130, 340), () => Drapery.Side(true)),
         ["curtain_right"] = ((ScreenWidth - 130, 0, ScreenWidth, 340), () => Drapery.Side(false)),
         ["drape"] = ((0, 0, ScreenWidth, 70), () => Drapery.Above(46)),
@@ -29,6 +30,13 @@ internal static class BattleParts
         + Landscape.Tree(508, 210, .8, "#6F9E72") + Landscape.Tree(486, 214, .62, "#86B07C")
         + Landscape.Hills(218, 6, 9, "#7BA182", 330) + Landscape.Tree(120, 232, .85) + Landscape.Tree(540, 232, .95)
         + Landscape.Boards(236, 330, inside: CommonParts.Oval(326, 252, 190, 26, "#FFF0C4", .6)) + Light.FloorShade(326, 256, 120, .42) + Landscape.Beam(326, 20, 50, 262, 175);
+
+    /// <summary>The same stage as the backdrop of a whole page, which shows it mirrored.</summary>
+    private static string TallStage() =>
+        Landscape.Sky(288, 312, 640, 250, 190, 128) + Hanging.Cloud(176, 226, 1, from: 0) + Hanging.Cloud(470, 262, 1.2, from: 0) + Hanging.Cloud(432, 132, .8, from: 0)
+        + Landscape.Hills(452, 16, 5, "#9CBBA2", 700) + Landscape.House(468, 466, 1.3, "#F3E2C4", "#C9705C") + Landscape.House(424, 470, 1, "#F3E2C4", "#6E93AE")
+        + Landscape.Tree(162, 470, 1.3, "#6F9E72") + Landscape.Tree(200, 474, 1, "#86B07C")
+        + Landscape.Hills(488, 8, 9, "#7BA182", 700) + Landscape.Tree(148, 512, 1.5) + Landscape.Tree(502, 512, 1.6) + Landscape.Boards(524, 700);
 
     public static string Pause() => Paper.Cut(Ellipse(0, 0, 25), PaperCream, 2.8, BrownPencil, 1.2, shadow: (3, 2.6, .42))
         + Each([-9.8, 3], x => Paper.Flat(RoundBox(x, -12, 7.5, 24, 3), Ink));
