@@ -42,7 +42,7 @@ public sealed class CharacterDetail : PageBase
     protected override bool AcceptsButtons => base.AcceptsButtons && !isLeaving;
 
     /// <summary>The values to compare before and after a window, to find out whether the player has raised one of them there.</summary>
-    private (int Level, int Skill, int Rank) SortValues => (unit.variant.Level, unit.CurrentSkillLevel, unit.CurrentSecondRank);
+    private (int Level, int Skill, int Rank) RaisableValues => (unit.variant.Level, unit.CurrentSkillLevel, unit.CurrentSecondRank);
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
@@ -155,11 +155,11 @@ public sealed class CharacterDetail : PageBase
     /// <param name="key">Stored as <see cref="raisedValueSortId"/> if the player raises the level, skill or rank in the window.</param>
     private IEnumerator<Wait?> CoOpenRaiseWindow<T>(UnitSortId key) where T : RaiseWindowBase
     {
-        var before = SortValues;
+        var before = RaisableValues;
         var raise = Windows.Open<T>(window => window.Unit = unit);
         yield return raise;
         if (raise.Answer != 1) yield break;
-        if (SortValues != before) raisedValueSortId = key;
+        if (RaisableValues != before) raisedValueSortId = key;
         InfoCard?.Show(unit);
         ShowRarityAndRank();
         Person?.PlayMotion(ECharaMotion.Happy, 0);

@@ -37,7 +37,7 @@ public sealed class FurnishedRoom : EngineBehaviour
     }
 
     /// <summary>Returns the object of a piece of furniture, or null if it isn't in the room. Wallpaper has no object.</summary>
-    public Node? Find(int item) => things.GetValueOrDefault(item).Node;
+    public Node? FindFurniture(int item) => things.GetValueOrDefault(item).Node;
 
     private static Sprite? LoadWall(ulong owner, ItemInfo? wallpaper)
     {

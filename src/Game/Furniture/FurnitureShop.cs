@@ -51,7 +51,7 @@ public sealed class FurnitureShop : FurnitureShopBase
         base.Update();
         if (secondsUntilGuestSleeps <= 0 || (secondsUntilGuestSleeps -= World.DeltaTime) > 0) return;
         foreach (var item in CurrentPageItems.OfType<ItemInfo>())
-            if (PillowPositionsByBed.TryGetValue(item.File, out var pillow) && Room?.Find(item.ItemId) is { } bed) LayGuestInBed(bed, pillow);
+            if (PillowPositionsByBed.TryGetValue(item.File, out var pillow) && Room?.FindFurniture(item.ItemId) is { } bed) LayGuestInBed(bed, pillow);
     }
 
     /// <summary>Lets a guest lie down in a bed, unless a guest is lying there already.</summary>

@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Battle.Skills;
 /// <summary>Passive skills, including those of stickers. The player keeps playing meanwhile. Most finish at once, some last for a while.</summary>
 internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 {
-    private static readonly Vector2 Down = new(0, 1);
+    private static readonly Vector2 DownDirection = new(0, 1);
 
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
     {
@@ -88,7 +88,7 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
         var block = DisposeAtEnd(Stage.Modifiers.MatchingBlocked.Modify(true));
         yield return UntilBackgroundWorkEnds;
         block.Dispose();
-        MovePiecesToEdge(Down, FindPieces(p => p.PieceType.IsSameAs(ChangedPieceKind.Chara, ChangedPieceKind.Type)));
+        MovePiecesToEdge(DownDirection, FindPieces(p => p.PieceType.IsSameAs(ChangedPieceKind.Chara, ChangedPieceKind.Type)));
     }
 
     private IEnumerator<Wait?> ChargeSkillGauges()
