@@ -8,15 +8,15 @@ public sealed class RooftopCamera : EngineBehaviour
     /// <summary>The distance at which a length in the scene looks as long as the same length in the UI, if the window is 16 : 9 or wider.</summary>
     public const float Distance = 879.2f;
 
-    private const float ViewAngle = 40, PaintedShape = 1.778125f, SwayWidth = 22, SwayTime = 9;
+    private const float ViewAngle = 40, PaintedAspectRatio = 1.778125f, SwayWidth = 22, SwayTime = 9;
 
-    private float swayed, strength;
+    private float swayPhase, swayStrength;
 
     public Camera? Camera { get; private set; }
 
     public bool IsSwaying { get; set; }
 
-    public static float FieldOfView(float aspect) => ViewAngle * Math.Max(1, PaintedShape / aspect);
+    public static float FieldOfView(float aspect) => ViewAngle * Math.Max(1, PaintedAspectRatio / aspect);
 
     protected override void OnCreated()
     {
@@ -30,9 +30,9 @@ public sealed class RooftopCamera : EngineBehaviour
         var viewport = Engine.ScreenManager.ViewportRect;
         Camera.Viewport = new Vector4(viewport.X, viewport.Y, viewport.Width, viewport.Height);
         Camera.FieldOfView = FieldOfView(Camera.Aspect);
-        strength = Math.Clamp(strength + (World.DeltaTime * (IsSwaying ? 0.3f : -1)), 0, 1);
-        swayed += World.DeltaTime / SwayTime * 2 * MathF.PI;
-        var angle = MathF.Sin(swayed) * strength * SwayWidth / Distance;
+        swayStrength = Math.Clamp(swayStrength + (World.DeltaTime * (IsSwaying ? 0.3f : -1)), 0, 1);
+        swayPhase += World.DeltaTime / SwayTime * 2 * MathF.PI;
+        var angle = MathF.Sin(swayPhase) * swayStrength * SwayWidth / Distance;
         var (sin, cos) = MathF.SinCos(angle);
         Node.LocalPosition = new Vector3(-sin * Distance, 0, -cos * Distance);
         Node.LocalAngles = new Vector3(0, angle * 180 / MathF.PI, 0);

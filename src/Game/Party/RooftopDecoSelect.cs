@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Party;
 public sealed class RooftopDecoSelect : RooftopSelectBase
 {
     private const int PerPage = 5;
-    private const float Pitch = 161;
+    private const float SampleSpacing = 161;
 
     /// <summary>The tabs, one for each group of decorations.</summary>
     public List<Node> Tabs = [];
@@ -36,7 +36,7 @@ public sealed class RooftopDecoSelect : RooftopSelectBase
     protected override void OnOpening()
     {
         RooftopPage.Scene.ShowBull(true);
-        pages ??= new(PageArea!, "PartySample", PerPage, 1, new(Pitch, 0), FillSample) { Arrows = (PreviousButton, NextPageButton) };
+        pages ??= new(PageArea!, "PartySample", PerPage, 1, new(SampleSpacing, 0), FillSample) { Arrows = (PreviousButton, NextPageButton) };
         foreach (var (i, node) in Tabs.Index()) BindButton(node, () => ShowTab(i));
         ShowTab(RooftopPage.ShownDecoItemInfo.GroupId);
     }

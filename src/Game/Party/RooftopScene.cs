@@ -12,7 +12,7 @@ namespace Rokkaku.Game.Party;
 /// </summary>
 public sealed class RooftopScene : EngineBehaviour
 {
-    private const int GuestSoundEventOffset = 20, Seats = 10;
+    private const int GuestSoundEventOffset = 20, SeatCount = 10;
     private const float MaxTapDistance = 0.01f, DrumInterval = 6, LanternDelay = 0.4f, LanternInterval = 0.06f, SemitoneCents = 100;
 
     /// <summary>Which guest cheers at which event of the animation that starts a party.</summary>
@@ -42,7 +42,7 @@ public sealed class RooftopScene : EngineBehaviour
 
     private readonly List<RooftopGuest> guests = [];
     private Animator? stateAnimator;
-    private Node? ownFloor, piece;
+    private Node? ownFloor, decorationNode;
     private Colour? usualSkyColour;
     private Vector2 touchStart;
     private int shownDecoration;
@@ -56,12 +56,12 @@ public sealed class RooftopScene : EngineBehaviour
     {
         if (decoration == shownDecoration) return;
         shownDecoration = decoration;
-        if (piece.OrNull() is { } old) StartRoutine(CoRemoveDecoration(old));
+        if (decorationNode.OrNull() is { } old) StartRoutine(CoRemoveDecoration(old));
         ownFloor.OrNull()?.Destroy();
-        piece = AddPart($"PartyTopDeco_{decoration:0000}");
+        decorationNode = AddPart($"PartyTopDeco_{decoration:0000}");
         Mast?.SetActive(DecorationSeatNode is null);
         if (Bull is { IsActive: true })
-            foreach (var pulled in (Node?[])[Bull, piece]) pulled?.Get<ClipPlayer>()?.Play("PieceComes");
+            foreach (var pulled in (Node?[])[Bull, decorationNode]) pulled?.Get<ClipPlayer>()?.Play("PieceComes");
         ownFloor = AddPart($"PartyTop_{decoration:0000}");
         DefaultSurroundingsNode?.SetActive(ownFloor is null);
         usualSkyColour ??= Camera?.Camera?.Background ?? Colour.Black;
@@ -72,7 +72,7 @@ public sealed class RooftopScene : EngineBehaviour
     public void LoadCharacters(IEnumerable<ulong> units)
     {
         ReleaseCharacters();
-        foreach (var (seat, unit) in units.Take(Seats).Index())
+        foreach (var (seat, unit) in units.Take(SeatCount).Index())
             if (unit != 0 && InstantiateTemplate(GuestTemplate, GetSeatNode(seat))?.Get<RooftopGuest>() is { } guest)
             {
                 guest.Chara?.Show(unit);
@@ -104,11 +104,11 @@ public sealed class RooftopScene : EngineBehaviour
         Lanterns[^1].Node.SetActive(invited.Length >= Lanterns.Count);
     }
 
-    public void ShowStage(bool shows, bool hasPiece)
+    public void ShowStage(bool shows, bool showsDecoration)
     {
         Stage?.SetActive(shows);
         if (shows && !areLanternsHung) StartRoutine(CoHangLanterns([.. Lanterns.Take(invited?.Length ?? 0).Select(static lantern => lantern.Node)]));
-        piece?.SetActive(hasPiece);
+        decorationNode?.SetActive(showsDecoration);
     }
 
     /// <summary>Shows or hides the bull that pulls the decorations.</summary>
@@ -122,9 +122,9 @@ public sealed class RooftopScene : EngineBehaviour
     }
 
     /// <summary>Lets the guests drop with exhaustion, or get up and dance again.</summary>
-    public void SetTired(bool isLate)
+    public void SetTired(bool isTired)
     {
-        if (!isLate)
+        if (!isTired)
         {
             Show(true);
             return;
@@ -161,7 +161,7 @@ public sealed class RooftopScene : EngineBehaviour
         }
         else if (n == 4) PlayGuestMotion(0, ECharaMotion.Wait);
         else if (n == 14) PlaySound(SoundId.SE_0310_PartyCracker);
-        else if (n is > GuestSoundEventOffset and <= GuestSoundEventOffset + Seats && n - GuestSoundEventOffset <= guests.Count)
+        else if (n is > GuestSoundEventOffset and <= GuestSoundEventOffset + SeatCount && n - GuestSoundEventOffset <= guests.Count)
             PlaySound(SoundId.SE_6002_BuiltinFx_0510);
         else if (n == 41) PlaySound(SoundId.SE_0300_PartyStart);
         else if (n == 42) HomeScene.Instance?.Pages.PlayCurrentBGM();
@@ -185,7 +185,7 @@ public sealed class RooftopScene : EngineBehaviour
     }
 
     /// <summary>The decoration's own place for the first guest; null if it has none.</summary>
-    private Node? DecorationSeatNode => piece.OrNull()?.FindByPath("Seat");
+    private Node? DecorationSeatNode => decorationNode.OrNull()?.FindByPath("Seat");
 
     private Node GetSeatNode(int seat) => seat == 0 && DecorationSeatNode is { } stage ? stage : Places[seat];
 

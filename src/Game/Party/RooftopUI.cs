@@ -60,7 +60,7 @@ public sealed class RooftopUI : EngineBehaviour
             State.Party => "StickerBoardIN",
             _ => null,
         });
-        rooftopPage.Scene.ShowStage(next is State.Top or State.Party, hasPiece: next is State.Top or State.Party or State.Deco);
+        rooftopPage.Scene.ShowStage(next is State.Top or State.Party, showsDecoration: next is State.Top or State.Party or State.Deco);
         CurrentState = next;
         panel = Node.FindByPath(PanelNames[next])!;
         panel.SetActive(true);
@@ -140,7 +140,7 @@ public sealed class RooftopUI : EngineBehaviour
         yield return StartRoutine(CoClosePanel());
         yield return StartRoutine(CoFadeScreen(true));
         select.OnClosing();
-        rooftopPage.Scene.ShowStage(true, hasPiece: true);
+        rooftopPage.Scene.ShowStage(true, showsDecoration: true);
         rooftopPage.LoadCharacters();
         rooftopPage.Scene.Show(true);
         yield return StartRoutine(CoFadeScreen(false));

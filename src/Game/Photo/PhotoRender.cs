@@ -35,7 +35,7 @@ public sealed class PhotoRender : EngineBehaviour
     private WebcamFeed? feed;
     private int webcamIndex;
 
-    private int Side => CameraPicture?.Sprite?.PixelSize is { } size ? (int)Math.Min(size.X, size.Y) : PrintSizeWithoutCamera;
+    private int PrintSize => CameraPicture?.Sprite?.PixelSize is { } size ? (int)Math.Min(size.X, size.Y) : PrintSizeWithoutCamera;
 
     /// <summary>Opens a camera that faces away from the player, or else the first one. Without a camera, shows the breakfast table.</summary>
     public void OpenCamera()
@@ -95,7 +95,7 @@ public sealed class PhotoRender : EngineBehaviour
 
     private SKBitmap RenderPhotoBitmap()
     {
-        using var print = new CameraTarget(World, Side, Side);
+        using var print = new CameraTarget(World, PrintSize, PrintSize);
         if (Get<Canvas>() is not { } canvas || PrintCamera is null || PhotoAreaNode is null
             || World.FindService<WorldRenderer>() is not { } renderer)
             return print.Read();

@@ -84,7 +84,7 @@ public sealed class CharacterList : RoomEditSheet
             return;
         }
         if (IsChoosingRoommate) Room.ChangeGuest(unit.UnitId, true, false);
-        else ChangeOwner(unit.UnitId);
+        else ToggleOwner(unit.UnitId);
         SetCurrentPressSound(SoundId.SE_0080_Swap);
         UpdateLodgings();
         CandidatePages?.Refresh();
@@ -95,7 +95,7 @@ public sealed class CharacterList : RoomEditSheet
     /// Makes a unit the owner of the room, or removes it if it is the owner already. In the house, a new owner brings along the roommate from their
     /// old room.
     /// </summary>
-    private void ChangeOwner(ulong owner)
+    private void ToggleOwner(ulong owner)
     {
         var isBack = owner == Room.OrgOwnerId && owner != Room.OwnerId;
         var mate = isBack || owner == Room.OwnerId || IsCottageRoom(Room.Id)

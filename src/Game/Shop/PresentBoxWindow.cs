@@ -14,11 +14,11 @@ public sealed class PresentBoxWindow : ModalWindow
     private const float PresentFlightInterval = 0.08f;
 
     /// <summary>The present that each row of the list shows.</summary>
-    private readonly Dictionary<Node, U_Box> shownBoxes = [];
+    private readonly Dictionary<Node, U_Box> presentsByRow = [];
     private readonly IntervalTimer refreshTimer = new(30);
     private readonly List<U_Box>?[] presentsByTab = new List<U_Box>?[2];
     private RowList<U_Box>? rows;
-    private PresentTab page;
+    private PresentTab tab;
 
     private enum PresentTab { Arrived, Taken }
 
@@ -26,7 +26,7 @@ public sealed class PresentBoxWindow : ModalWindow
 
     private enum RowButtonId { Action }
 
-    private bool ShowsArrived => page == PresentTab.Arrived;
+    private bool ShowsArrived => tab == PresentTab.Arrived;
 
     protected override void OnOpening()
     {
@@ -40,7 +40,7 @@ public sealed class PresentBoxWindow : ModalWindow
     protected override void Update()
     {
         base.Update();
-        if (!HasBlockingRoutine && refreshTimer.IsDue() && presentsByTab[(int)page] is not null) ShowPresents();
+        if (!HasBlockingRoutine && refreshTimer.IsDue() && presentsByTab[(int)tab] is not null) ShowPresents();
     }
 
     private static string DescribeTimeLeft(string? expiry, DateTime now)
@@ -55,7 +55,7 @@ public sealed class PresentBoxWindow : ModalWindow
 
     private IEnumerator<Wait?> CoShowTab(PresentTab wanted)
     {
-        page = wanted;
+        tab = wanted;
         Node.ShowPart(nameof(ButtonId.ReceiveAll), ShowsArrived);
         Node.ShowPart("Warning", ShowsArrived);
         if (presentsByTab[(int)wanted] is null)
@@ -65,7 +65,7 @@ public sealed class PresentBoxWindow : ModalWindow
             Node.ShowPart("Empty", false);
             yield return StartRoutine(CoLoad(wanted));
         }
-        if (page == wanted) ShowPresents();
+        if (tab == wanted) ShowPresents();
     }
 
     /// <summary>Loads one of the two lists. If that fails, the list is empty.</summary>
@@ -87,8 +87,8 @@ public sealed class PresentBoxWindow : ModalWindow
 
     private void ShowPresents()
     {
-        var shown = presentsByTab[(int)page] ?? [];
-        rows?.Show([.. shown.Take(MaxRows)], page);
+        var shown = presentsByTab[(int)tab] ?? [];
+        rows?.Show([.. shown.Take(MaxRows)], tab);
         Node.ShowPart("Empty", shown.Count == 0);
         Node.SetButtonBright(nameof(ButtonId.ReceiveAll), shown.Count > 0);
         Node.SetPicture("Behind/Face", shown.Count == 0 ? "ui_peeping_rinko_asleep" : "ui_peeping_rinko_joy");
@@ -98,7 +98,7 @@ public sealed class PresentBoxWindow : ModalWindow
     private void FillRow(Node row, U_Box box)
     {
         var (type, waits) = ((RewardTypeId)box.reward_type, !string.IsNullOrEmpty(box.expiry_date));
-        shownBoxes[row] = box;
+        presentsByRow[row] = box;
         row.ShowPart("Icon");
         row.SetReward("Icon", RewardOf(box));
         // A character in the present box is shown as a closed parcel.
@@ -163,7 +163,7 @@ public sealed class PresentBoxWindow : ModalWindow
         if (!isAll || arrival is { WasSkillFull: true }) yield return StartRoutine(CoLoad(PresentTab.Arrived));
         // The list of taken presents may have changed, even if not all were taken.
         presentsByTab[1] = null;
-        yield return StartRoutine(CoShowTab(page));
+        yield return StartRoutine(CoShowTab(tab));
         if (isAll) yield break;
         // Presents that weren't taken are still listed if the player can't hold them. Otherwise they are gone, for example because they have expired.
         var stays = presentsByTab[0]!.Exists(left => boxes.Any(box => box.box_no == left.box_no));
@@ -175,7 +175,7 @@ public sealed class PresentBoxWindow : ModalWindow
     {
         Routine? last = null;
         var view = Node.FindDeep("List")?.GetInChildren<ScrollView>()?.Node.GetOrAddRect();
-        foreach (var (row, box) in shownBoxes
+        foreach (var (row, box) in presentsByRow
             .Where(shown => shown.Key.IsActiveSelf && received.Contains(shown.Value) && view?.Contains(shown.Key.WorldPosition) == true)
             .OrderByDescending(static shown => shown.Key.WorldPosition.Y))
         {

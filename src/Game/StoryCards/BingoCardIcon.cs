@@ -9,7 +9,7 @@ namespace Rokkaku.Game.StoryCards;
 public sealed class BingoCardIcon : CardStepsView
 {
     private const float GaugeTime = 1, BakeTime = 0.4f, UnrollTime = 0.3f, HopTime = 0.35f, HopStep = 0.08f, HopHeight = 22;
-    private static readonly Vector2 FirstBunPosition = new(-225, 228), Step = new(95, -75.7f);
+    private static readonly Vector2 FirstSquarePosition = new(-225, 228), SquareSpacing = new(95, -75.7f);
 
     public Node? StripParent, BunParent, PrizeParent;
     public CharaController? Villain;
@@ -24,7 +24,7 @@ public sealed class BingoCardIcon : CardStepsView
     private StoryCardInfo Card => parentPage.Card;
 
     internal static Vector2 GetSquarePosition(int square) =>
-        FirstBunPosition + (new Vector2(square % BingoCardLayout.Side, square / BingoCardLayout.Side) * Step);
+        FirstSquarePosition + (new Vector2(square % BingoCardLayout.Side, square / BingoCardLayout.Side) * SquareSpacing);
 
     public override void Setup(StoryCardCard shown, StoryCardSnapshot was)
     {

@@ -17,7 +17,7 @@ public sealed class ChallengeWindow : ModalWindow
 
     private readonly IntervalTimer refreshTimer = new(60);
     private RowList<ChallengeInfo>? rows;
-    private DateTime day;
+    private DateTime loadedDay;
 
     public enum Tab { Daily, Weekly, Permanent, Event }
 
@@ -60,8 +60,8 @@ public sealed class ChallengeWindow : ModalWindow
     protected override void Update()
     {
         base.Update();
-        if (HasBlockingRoutine || day.Ticks == 0) return;
-        if (day != WebApiManager.Session.LoadedNewsDay) StartBlockingRoutine(CoLoad());
+        if (HasBlockingRoutine || loadedDay.Ticks == 0) return;
+        if (loadedDay != WebApiManager.Session.LoadedNewsDay) StartBlockingRoutine(CoLoad());
         else if (refreshTimer.IsDue()) ShowChallenges();
     }
 
@@ -75,7 +75,7 @@ public sealed class ChallengeWindow : ModalWindow
             Close();
             yield break;
         }
-        day = WebApiManager.Session.LoadedNewsDay;
+        loadedDay = WebApiManager.Session.LoadedNewsDay;
         ShowChallenges();
         AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.Challenge);
     }

@@ -98,7 +98,7 @@ public sealed class StoryCardCard : EngineBehaviour
         shownProgress = now;
         ShowScoreOrWinCount();
         ShowNextPrize();
-        if (Card.IsChainCard && now.ChainWinCount > before.ChainWinCount) yield return StartRoutine(CoCountVictory());
+        if (Card.IsChainCard && now.ChainWinCount > before.ChainWinCount) yield return StartRoutine(CoCelebrateChainVictory());
         // Contests and chains give prizes for scores or victories. They aren't celebrated as cleared.
         if (Card.IsScoreAttack || Card.IsChainCard) yield return StartRoutine(CoHandOverPrizes(before, now));
         else if (now.IsCleared && !before.IsCleared) yield return StartRoutine(CoCelebrateClear(group));
@@ -224,7 +224,7 @@ public sealed class StoryCardCard : EngineBehaviour
         [.. CardPrizeFinder.FindRewardsByIds(rewards ?? []).Select(static reward => new BattlePrize(reward))];
 
     /// <summary>Celebrates one more victory in a chain.</summary>
-    private IEnumerator<Wait?> CoCountVictory()
+    private IEnumerator<Wait?> CoCelebrateChainVictory()
     {
         PlaySound(SoundId.SE_0140_LvUp);
         Node.FindDeepIfPresent("Count/Now")?.Get<ClipPlayer>()?.Play("CheerPop");

@@ -47,11 +47,11 @@ public sealed class StoryCardRewardWindow : BriefWindow
         Node.FindDeep("Hint")?.GetOrAddRect().AnchoredPosition = new Vector2(0, -size.Y / 2 - 60);
         Node.FindDeep("InBox")?.GetOrAddRect().AnchoredPosition = new Vector2(0, -size.Y / 2 - 108);
         Node.SetText("InBox", World.CurrentSceneArgument is BattlePlan { CardBefore: { } before } ? $"{before.PresentBoxNote}".Trim() : "");
-        StartBlockingRoutine(CoLay(columns, lines, scale));
+        StartBlockingRoutine(CoShowPrizes(columns, lines, scale));
     }
 
     /// <summary>Lays the prizes on the sheet one after the other, line by line. A shorter last line is centred.</summary>
-    private IEnumerator<Wait?> CoLay(int columns, int lines, float scale)
+    private IEnumerator<Wait?> CoShowPrizes(int columns, int lines, float scale)
     {
         foreach (var (i, prize) in prizes.Index())
         {

@@ -19,7 +19,7 @@ public sealed class TowerCardView : CardStepsView
 
     private readonly List<Node> floors = [];
     private StoryCardCard cardPage = null!;
-    private int at, towerRound;
+    private int currentFloor, towerRound;
 
     private StoryCardInfo Card => cardPage.Card;
 
@@ -43,30 +43,30 @@ public sealed class TowerCardView : CardStepsView
     public override IEnumerator<Wait?> CoShowProgress(StoryCardSnapshot now)
     {
         ShowPoints(now);
-        if (now.Step == at && now.TowerRound <= towerRound) yield break;
+        if (now.Step == currentFloor && now.TowerRound <= towerRound) yield break;
         PlaySound(SoundId.SE_0570_EnemyBang);
         yield return StartRoutine(CoScaleNode(Villain!.Node, Vector3.One, new Vector3(1, 0, 1), VillainCrumpleTime));
         yield return StartRoutine(CoScaleNode(OpenFloor!, Vector3.One, new Vector3(1, 0, 1), FoldTime));
         PlaySound(SoundId.SE_0090_SlideUI);
-        var (from, isTop) = (at, now.TowerRound > towerRound);
+        var (from, isTop) = (currentFloor, now.TowerRound > towerRound);
         Show(isTop ? FloorCount : now.Step, towerRound);
         Villain.Node.LocalScale = Vector3.One;
         for (var time = 0f; time < SinkTime; time += World.DeltaTime)
         {
-            PlaceFloors(float.Lerp(from, at, time / SinkTime));
+            PlaceFloors(float.Lerp(from, currentFloor, time / SinkTime));
             yield return null;
         }
-        PlaceFloors(at);
+        PlaceFloors(currentFloor);
         if (isTop) yield return Wait.Seconds(ViewTime);
         else yield return StartRoutine(CoScaleNode(OpenFloor!, new Vector3(1, 0, 1), Vector3.One, UnfoldTime));
     }
 
     private void Show(int step, int round)
     {
-        (at, towerRound) = (step, round);
+        (currentFloor, towerRound) = (step, round);
         foreach (var (floor, node) in floors.Index())
         {
-            var isClimbed = floor < at;
+            var isClimbed = floor < currentFloor;
             node.SetPicture("Paper", isClimbed ? "tower_floor_climbed" : "tower_floor");
             node.SetPicture("Plate", isClimbed ? "floor_plate_won" : "floor_plate");
             node.SetText("Number", (floor + 1).ToString(CultureInfo.InvariantCulture));
@@ -75,14 +75,14 @@ public sealed class TowerCardView : CardStepsView
             node.ShowPart("Eyes", !isClimbed);
             node.SetPicture("Beaten", isClimbed ? GetEnemyIconName(floor) : null);
         }
-        Villain?.Show(GetEnemy(at)?.VisualId1 ?? 0);
+        Villain?.Show(GetEnemy(currentFloor)?.VisualId1 ?? 0);
         LastVillain?.Show(GetEnemy(FloorCount - 1)?.VisualId1 ?? 0);
-        LastVillain?.Node.SetActive(at < FloorCount - 1);
-        cardPage.Node.SetText("Floor/Now", AppText.Common("TowerBattleFloor", Math.Min(at + 1, FloorCount)));
+        LastVillain?.Node.SetActive(currentFloor < FloorCount - 1);
+        cardPage.Node.SetText("Floor/Now", AppText.Common("TowerBattleFloor", Math.Min(currentFloor + 1, FloorCount)));
         cardPage.Node.SetText("Floor/Whole", "/ " + AppText.Common("TowerBattleFloor", FloorCount));
         cardPage.Node.ShowPart("Loop", Card.LoopLimit > 0 && towerRound > 1);
         cardPage.Node.SetText("Loop", AppText.Common("TowerBattleLoopCount", towerRound));
-        PlaceFloors(at);
+        PlaceFloors(currentFloor);
     }
 
     private void ShowPoints(StoryCardSnapshot snapshot)
@@ -104,15 +104,15 @@ public sealed class TowerCardView : CardStepsView
             var node = floors[floor];
             // The last floor is only shown once the leader has reached it. Before that, the roof takes its place.
             var isRoof = floor == floors.Count - 1 && floor > open;
-            node.SetActive(floor != at && !isRoof);
+            node.SetActive(floor != currentFloor && !isRoof);
             if (isRoof) break;
             var width = float.Lerp(Widest, Narrowest, (height - GroundY) / ((FoldedHeight * Math.Max(1, FloorCount - 1)) + OpenHeight));
             node.LocalScale = new Vector3(width, 0.92f, 1);
             node.GetOrAddRect().AnchoredPosition = new Vector2(0, height + (own / 2));
-            if (floor == at) OpenFloor!.GetOrAddRect().AnchoredPosition = new Vector2(0, height);
+            if (floor == currentFloor) OpenFloor!.GetOrAddRect().AnchoredPosition = new Vector2(0, height);
             height += own;
         }
-        OpenFloor!.SetActive(at < FloorCount);
+        OpenFloor!.SetActive(currentFloor < FloorCount);
         Node.FindDeep("Roof")?.GetOrAddRect().AnchoredPosition = new Vector2(0, height);
         Climber?.GetOrAddRect().AnchoredPosition =
             Climber.GetOrAddRect().AnchoredPosition with { Y = GroundY + (FoldedHeight * Math.Min(open, FloorCount)) };

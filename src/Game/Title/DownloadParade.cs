@@ -19,23 +19,23 @@ public sealed class DownloadParade : Component
     public float WalkDistance = 520;
 
     private FigureView[] people = [];
-    private float shown, secondsWithoutProgress = SecondsUntilStandstill, start;
+    private float shownProgress, secondsWithoutProgress = SecondsUntilStandstill, startX;
     private bool isWalking;
 
     protected override void OnStarted()
     {
         people = [.. Troupe?.GetAllInChildren<FigureView>() ?? []];
-        start = Troupe?.LocalPosition.X ?? 0;
+        startX = Troupe?.LocalPosition.X ?? 0;
         foreach (var person in people) person.Node.GetOrAdd<EventTrigger>().Clicked += _ => StartRoutine(CoJump(person));
     }
 
     protected override void Update()
     {
         if (ProgressSource is null || Troupe is null) return;
-        var step = (ProgressSource.Progress - shown) * Math.Min(1, World.DeltaTime * Speed);
-        shown += step;
-        Troupe.LocalPosition = Troupe.LocalPosition with { X = start + WalkDistance * shown };
-        CarpetRoll?.LocalAngles = CarpetRoll.LocalAngles with { Z = -shown * 1800 };
+        var step = (ProgressSource.Progress - shownProgress) * Math.Min(1, World.DeltaTime * Speed);
+        shownProgress += step;
+        Troupe.LocalPosition = Troupe.LocalPosition with { X = startX + WalkDistance * shownProgress };
+        CarpetRoll?.LocalAngles = CarpetRoll.LocalAngles with { Z = -shownProgress * 1800 };
         secondsWithoutProgress = MathF.Abs(step) > 0.00002f ? 0 : secondsWithoutProgress + World.DeltaTime;
         if (isWalking == secondsWithoutProgress < SecondsUntilStandstill) return;
         isWalking = !isWalking;

@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Title;
 /// <summary>The scene between title and home, which brings all content up to date.</summary>
 public sealed class DownloadScene : SceneBase
 {
-    private const float PauseAtEnd = 0.5f, Patience = 1;
+    private const float PauseAtEnd = 0.5f, LoadingSignDelay = 1;
 
     /// <summary>The templates of two windows: one for a download, and one that stays invisible, for when there is nothing to download.</summary>
     public Template?[] DownloadWindowTemplates = [];
@@ -43,7 +43,7 @@ public sealed class DownloadScene : SceneBase
         if (isLong) yield return StartRoutine(CoFade(FadeController.EState.FadeIn, FadeController.EState.None));
         StartEssentialRoutine(window.CoDownload(null));
         var fetching = World.RealTime;
-        yield return Wait.Until(() => window.IsDone || World.RealTime - fetching > Patience);
+        yield return Wait.Until(() => window.IsDone || World.RealTime - fetching > LoadingSignDelay);
         // The check can take longer, for example if a damaged bundle has to be replaced. This shows the loading window, if it isn't there already.
         if (!isLong && !window.IsDone) UIManager.FadeController?.StartState(FadeController.EState.BlackAndLoading, false, 1);
         yield return Wait.Until(() => window.IsDone);

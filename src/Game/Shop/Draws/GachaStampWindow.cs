@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Shop.Draws;
 /// <summary>The card that gets a stamp for every ten parcels bought together. A cat walks to the field that was just earned and stamps it.</summary>
 public sealed class GachaStampWindow : ModalWindow
 {
-    private const float WalkTime = 0.8f, StepTime = 0.2f, PawTime = 0.15f, ShakeTime = 0.3f, GlowTime = 1.5f, SureScale = 1.36f;
+    private const float WalkTime = 0.8f, StepTime = 0.2f, PawTime = 0.15f, ShakeTime = 0.3f, GlowTime = 1.5f, GuaranteedFieldScale = 1.36f;
 
     /// <summary>The number of the cat's paw prints between two fields of the stamp card.</summary>
     private const int PawCountBetweenFields = 3;
@@ -65,8 +65,8 @@ public sealed class GachaStampWindow : ModalWindow
         (field.FindDeep("Icon")!.GetOrAddRect().Size, field.FindDeep("Icon")!.GetOrAddRect().AnchoredPosition) = (new(100, 86), new(0, -5));
         field.SetPicture("Words/Paper", "ui_chip_gold");
         field.SetText("Words", Array.Find(rows.m_gasha_stamp_fixed_category ?? [], row => row.gasha_stamp_id == stamp.gasha_stamp_id)?.category_name);
-        field.FindDeep("Body")!.LocalScale = new Vector3(SureScale);
-        foreach (var part in new[] { "Words", "Circle" }) field.FindDeep(part)!.LocalPosition *= SureScale;
+        field.FindDeep("Body")!.LocalScale = new Vector3(GuaranteedFieldScale);
+        foreach (var part in new[] { "Words", "Circle" }) field.FindDeep(part)!.LocalPosition *= GuaranteedFieldScale;
     }
 
     /// <summary>Lays paw prints from one field to the next, in red if the cat goes or has gone that way.</summary>

@@ -12,7 +12,7 @@ public sealed class PointConfirmWindow : ModalWindow
     /// <summary>The window shows one picture of the reward for each exchange, but no more than this number.</summary>
     private const int MaxShownCopies = 5;
 
-    private PointExchangeOffer good = null!;
+    private PointExchangeOffer offer = null!;
 
     private enum ButtonId { Trade }
 
@@ -20,15 +20,15 @@ public sealed class PointConfirmWindow : ModalWindow
 
     internal void Show(PointExchangeOffer wanted)
     {
-        good = wanted;
+        offer = wanted;
         for (var i = 0; i < MaxShownCopies; i++)
         {
-            Node.SetReward($"Thing{i}", good.Reward);
-            Node.FindDeep($"Thing{i}")?.LocalScale = new(good.PictureScale);
+            Node.SetReward($"Thing{i}", offer.Reward);
+            Node.FindDeep($"Thing{i}")?.LocalScale = new(offer.PictureScale);
         }
-        Node.SetText("Name", good.Name);
-        Node.SetText("Number", AppText.Common("PointItemNum", $"{good.Reward.Num:N0}"));
-        foreach (var part in new[] { "Now", "Then" }) Node.SetPicture(part + "/Icon", good.CurrencyIconName);
+        Node.SetText("Name", offer.Name);
+        Node.SetText("Number", AppText.Common("PointItemNum", $"{offer.Reward.Num:N0}"));
+        foreach (var part in new[] { "Now", "Then" }) Node.SetPicture(part + "/Icon", offer.CurrencyIconName);
         BindButtons<ButtonId>(Node, _ => StartBlockingRoutine(CoTrade()));
         BindCountButton("Less", -1);
         BindCountButton("More", 1);
@@ -38,7 +38,7 @@ public sealed class PointConfirmWindow : ModalWindow
     /// <summary>Makes an arrow change the number of exchanges when it is pressed, and again and again while it is held.</summary>
     private void BindCountButton(string arrow, int step) => Node.FindDeep(arrow)?.Get<ButtonEx>()?.onLongPress = () =>
     {
-        var wanted = Math.Clamp(Count + step, 1, Math.Max(good.MaxAtOnce, 1));
+        var wanted = Math.Clamp(Count + step, 1, Math.Max(offer.MaxAtOnce, 1));
         if (wanted == Count || !AcceptsButtons) return;
         Count = wanted;
         PlaySound(SoundId.SE_0010_OK);
@@ -50,18 +50,18 @@ public sealed class PointConfirmWindow : ModalWindow
         for (var i = 0; i < MaxShownCopies; i++) Node.ShowPart($"Thing{i}", i < Count);
         Node.SetText("Amount", $"{Count}");
         Node.ShowPart("Less", Count > 1);
-        Node.ShowPart("More", Count < good.MaxAtOnce);
-        Node.SetText("Now", AppText.Common("PointValue", good.OwnedCurrency));
-        Node.SetText("Then", AppText.Common("PointValue", good.OwnedCurrency - (ulong)(Count * good.Row.price1)));
+        Node.ShowPart("More", Count < offer.MaxAtOnce);
+        Node.SetText("Now", AppText.Common("PointValue", offer.OwnedCurrency));
+        Node.SetText("Then", AppText.Common("PointValue", offer.OwnedCurrency - (ulong)(Count * offer.Row.price1)));
     }
 
     private IEnumerator<Wait?> CoTrade()
     {
         var trade = WebApiManager.Post(new ApiEventShopPurchase
         {
-            event_shop_id = good.Shop.event_shop_id,
-            event_shop_reward_id = good.Row.event_shop_reward_id,
-            event_point_id = good.Shop.event_point_id1,
+            event_shop_id = offer.Shop.event_shop_id,
+            event_shop_reward_id = offer.Row.event_shop_reward_id,
+            event_point_id = offer.Shop.event_point_id1,
             purchase_num = Count,
         });
         yield return Wait.Until(() => trade.IsDone);

@@ -39,26 +39,26 @@ public sealed class PointWindow : ModalWindow
 
     private void Show()
     {
-        PointExchangeOffer[] goods = [.. PointExchangeOffer.GetOffers(shop).Where(static good => good.RemainingCount > 0)];
-        offerCards!.Show(goods);
-        ShowNote(goods.Length == 0 ? AppText.Common("PointShopAllBuy") : "");
+        PointExchangeOffer[] offers = [.. PointExchangeOffer.GetOffers(shop).Where(static offer => offer.RemainingCount > 0)];
+        offerCards!.Show(offers);
+        ShowNote(offers.Length == 0 ? AppText.Common("PointShopAllBuy") : "");
         Node.SetText("Purse/Label", AppText.Common("PointValue", EmptyOffer.OwnedCurrency));
     }
 
-    private void FillCard(Node card, PointExchangeOffer good)
+    private void FillCard(Node card, PointExchangeOffer offer)
     {
-        card.SetReward("Picture", good.Reward);
-        card.FindDeep("Picture")?.LocalScale = new(good.PictureScale);
-        card.SetText("Name", good.Name);
-        card.SetText("Note", good.Description);
-        card.SetText("Number", AppText.Common("PointItemNum", $"{good.Reward.Num:N0}"));
-        card.ShowPart("Left", !good.IsOrb);
-        card.SetText("Left", good.IsLimited ? AppText.Common("PointShopRemainCount", good.RemainingCount) : AppText.Common("PointShopRemainUnlimit"));
-        card.SetPicture("Left/Paper", good.RemainingCount == 1 ? "ui_chip_red" : "ui_chip_teal");
-        card.SetPicture("Price/Icon", good.CurrencyIconName);
-        card.SetText("Price", AppText.Common("PointValue", good.Row.price1));
-        if (good.Reward.RewardType == RewardTypeId.Unit && card.FindDeep("Person") is { } stage) ShowOfferedUnit(card, stage, good.Reward.MiscId);
-        BindButton(card, () => StartBlockingRoutine(CoExchange(good)));
+        card.SetReward("Picture", offer.Reward);
+        card.FindDeep("Picture")?.LocalScale = new(offer.PictureScale);
+        card.SetText("Name", offer.Name);
+        card.SetText("Note", offer.Description);
+        card.SetText("Number", AppText.Common("PointItemNum", $"{offer.Reward.Num:N0}"));
+        card.ShowPart("Left", !offer.IsOrb);
+        card.SetText("Left", offer.IsLimited ? AppText.Common("PointShopRemainCount", offer.RemainingCount) : AppText.Common("PointShopRemainUnlimit"));
+        card.SetPicture("Left/Paper", offer.RemainingCount == 1 ? "ui_chip_red" : "ui_chip_teal");
+        card.SetPicture("Price/Icon", offer.CurrencyIconName);
+        card.SetText("Price", AppText.Common("PointValue", offer.Row.price1));
+        if (offer.Reward.RewardType == RewardTypeId.Unit && card.FindDeep("Person") is { } stage) ShowOfferedUnit(card, stage, offer.Reward.MiscId);
+        BindButton(card, () => StartBlockingRoutine(CoExchange(offer)));
     }
 
     /// <summary>Shows a character who can be had for points as a live figure in place of the picture.</summary>
@@ -73,19 +73,19 @@ public sealed class PointWindow : ModalWindow
         card.SetPicture("Rank", $"ui_rank_{(int)(ResourceManager.CharacterDatabase.GetUnitData(unit)?.Rarity ?? 0)}");
     }
 
-    private IEnumerator<Wait?> CoExchange(PointExchangeOffer good)
+    private IEnumerator<Wait?> CoExchange(PointExchangeOffer offer)
     {
-        if (good.RefusalTextKey is { } refusal)
+        if (offer.RefusalTextKey is { } refusal)
         {
-            yield return Windows.ShowNotice(AppText.Common(refusal, good.CurrencyName));
+            yield return Windows.ShowNotice(AppText.Common(refusal, offer.CurrencyName));
             yield break;
         }
-        var trade = Windows.Open<PointConfirmWindow>(window => window.Show(good), "PointCheckWindow");
+        var trade = Windows.Open<PointConfirmWindow>(window => window.Show(offer), "PointCheckWindow");
         yield return trade;
         if (trade.Answer < 1) yield break;
         Show();
         yield return Windows.ShowNotice(AppText.Common(
-            good.Reward.SendTo == RewardTo.PresentBox ? "PointShopTradeSuccess" : "PointShopTradeSuccess2",
-            good.FullName, trade.Window!.Count));
+            offer.Reward.SendTo == RewardTo.PresentBox ? "PointShopTradeSuccess" : "PointShopTradeSuccess2",
+            offer.FullName, trade.Window!.Count));
     }
 }
