@@ -48,7 +48,7 @@ public sealed class Board : StageComponent
         : default;
 
     /// <summary>Whether the pieces are watching the batting game. Their faces laugh then.</summary>
-    internal bool PiecesWatchMiniGame { get; set; }
+    internal bool ArePiecesWatchingMiniGame { get; set; }
 
     public bool IsProcessingPieceEffects => PieceList.Exists(static p => p.IsPlayingPieceEffect);
 

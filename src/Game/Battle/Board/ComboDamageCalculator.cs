@@ -24,7 +24,7 @@ public sealed class ComboDamageCalculator(PuzzleStage stage, ComboData combo)
 
     private static ScoreConfig Config => ResourceManager.BattleDatabase.GetScoreConfig();
 
-    private int CountedPieces => combo.PieceList.Count - unScoreableCount + bonusScoreCount;
+    private int ScoredPieceCount => combo.PieceList.Count - unScoreableCount + bonusScoreCount;
 
     public void Reset()
     {
@@ -101,7 +101,7 @@ public sealed class ComboDamageCalculator(PuzzleStage stage, ComboData combo)
     public float GetShapeBonus()
     {
         var shapes = combo.LargePieceMaker.TotemSquares;
-        var singles = CountedPieces;
+        var singles = ScoredPieceCount;
         var sum = 0f;
         for (var i = 0; i < shapes.Count; i++)
         {
@@ -173,7 +173,7 @@ public sealed class ComboDamageCalculator(PuzzleStage stage, ComboData combo)
     private float RushFactor => stage.Rush.IsRushTime ? Config.fRushDamageMultiplier : 1;
 
     private float PieceFactor =>
-        Config.MatchPieceNumMultiplier is { Length: > 0 } table ? table[Math.Clamp(CountedPieces, 0, table.Length - 1)] / 100f : 1;
+        Config.MatchPieceNumMultiplier is { Length: > 0 } table ? table[Math.Clamp(ScoredPieceCount, 0, table.Length - 1)] / 100f : 1;
 
     private static float GetSquareShapeScore(int side) =>
         Config.SizeScoreTable is { Length: > 0 } table ? table[Math.Min(side, table.Length - 1)] / 100f : 0;

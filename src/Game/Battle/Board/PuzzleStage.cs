@@ -130,11 +130,11 @@ public sealed class PuzzleStage : EngineBehaviour
         Skills.CreateCharacterSkills(charaList);
         ResetResult();
         View.RushTime?.SetMainChara(MainCharaInfo);
-        StartRequiredRoutine(SpawnChooser.SetupSpawnList());
+        StartEssentialRoutine(SpawnChooser.SetupSpawnList());
     }
 
     /// <summary>Starts a routine that the battle can't do without, see <see cref="SceneBase.StartEssentialRoutine"/>.</summary>
-    public Routine StartRequiredRoutine(IEnumerator<Wait?> way) => PuzzleScene?.StartEssentialRoutine(way) ?? StartRoutine(way);
+    public Routine StartEssentialRoutine(IEnumerator<Wait?> way) => PuzzleScene?.StartEssentialRoutine(way) ?? StartRoutine(way);
 
     /// <summary>Sets up the battle against an enemy: its rules, clock, skills and displays.</summary>
     public void SetBossInfo(StageInfo info)

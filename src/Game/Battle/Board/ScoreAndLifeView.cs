@@ -35,12 +35,12 @@ public sealed class ScoreAndLifeView : StageComponent
 
     public void ShowScorePopup(ulong damage, Vector3 position, float scale)
     {
-        TakeDamagePopup(stage.Rush.IsRushTime && RushDamagePlace is { } place ? place.WorldPosition : position, scale)?.ShowBlue(damage);
+        PlaceDamagePopup(stage.Rush.IsRushTime && RushDamagePlace is { } place ? place.WorldPosition : position, scale)?.ShowBlue(damage);
         foreach (var popup in damagePopupPool)
             if (popup is { IsVisible: true, HasCoins: true }) popup.Node.SetAsLastSibling();
     }
 
-    public void ShowCoinPopup(int gain, Vector3 position, float scale) => TakeDamagePopup(position, scale)?.ShowYellow((ulong)gain);
+    public void ShowCoinPopup(int gain, Vector3 position, float scale) => PlaceDamagePopup(position, scale)?.ShowYellow((ulong)gain);
 
     public void ShowChain(int count, Vector3 position)
     {
@@ -105,7 +105,7 @@ public sealed class ScoreAndLifeView : StageComponent
         return popup;
     }
 
-    private DamagePopup? TakeDamagePopup(Vector3 position, float scale)
+    private DamagePopup? PlaceDamagePopup(Vector3 position, float scale)
     {
         // Two numbers in one place can't be read, so a new number replaces an older one that it would cover.
         var last = damagePopupPool.Find(p => p.IsVisible && p.Overlaps(position));

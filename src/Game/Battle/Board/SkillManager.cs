@@ -60,7 +60,7 @@ public sealed class SkillManager(PuzzleStage stage)
         stage.View.PlaySkillStartMotion(slot);
         stage.Gauges.SetSkillGauge(type, 0);
         stage.Events.CheckSkillPoolData(skill);
-        CountSkill(slot);
+        CountSkillUse(slot);
         stage.Board.SetAllDisabled(true);
         return true;
     }
@@ -77,7 +77,7 @@ public sealed class SkillManager(PuzzleStage stage)
     }
 
     /// <summary>Creates the skill of a character, a sticker or a villain from its template.</summary>
-    internal PuzzleSkillBase? MakeSkill(Template? template) =>
+    internal PuzzleSkillBase? InstantiateSkill(Template? template) =>
         template?.Instantiate(stage.SkillRoot ?? stage.Node).GetInChildren<PuzzleSkillBase>(true);
 
     public void CancelAllSkills()
@@ -115,7 +115,7 @@ public sealed class SkillManager(PuzzleStage stage)
     internal void CreateStickerSkill(StickerInfo sticker)
     {
         var template = ResourceManager.CharacterDatabase.Skills.GetPassiveSkill(sticker.PassiveSkillSetId)?.SkillTemplateName;
-        if (MakeSkill(PuzzleSkillBase.FindFirstExistingTemplate(template)) is not { } skill) return;
+        if (InstantiateSkill(PuzzleSkillBase.FindFirstExistingTemplate(template)) is not { } skill) return;
         skill.SetPuzzleStage(stage, sticker);
         stage.PassiveSkillList.Add(skill);
         if (sticker.IsEXStikcer) stage.View.SkillView.MakeStickerBanner(sticker);
@@ -158,7 +158,7 @@ public sealed class SkillManager(PuzzleStage stage)
 
     private void CreateSkill(int index, PuzzleChara chara)
     {
-        if (MakeSkill(chara.SkillTemplate) is { } skill)
+        if (InstantiateSkill(chara.SkillTemplate) is { } skill)
         {
             chara.Skill = skill;
             skill.SkillLevel = stage.View.SkillView.SkillLevelList.ElementAtOrDefault(index);
@@ -173,7 +173,7 @@ public sealed class SkillManager(PuzzleStage stage)
     {
         foreach (var template in chara.PassiveSkillTemplate)
         {
-            if (MakeSkill(template) is not { } skill) continue;
+            if (InstantiateSkill(template) is not { } skill) continue;
             skill.SetPuzzleStage(stage, chara, chara.Chara?.PassiveSkillSet);
             skill.CharaRank = index;
             chara.PassiveSkills.Add(skill);
@@ -190,7 +190,7 @@ public sealed class SkillManager(PuzzleStage stage)
         && stage.BoardInput.TouchState == ETouchState.Wait && !IsAnySkillActive && !BlockOtherSkills
         && !stage.FeverEnd.IsProcessingFollowUpEnd && !stage.Rush.IsRushTime;
 
-    private void CountSkill(int slot)
+    private void CountSkillUse(int slot)
     {
         stage.BattleResult.SkillUseCount++;
         if (slot == 0)

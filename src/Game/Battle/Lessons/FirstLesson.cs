@@ -35,7 +35,7 @@ internal sealed class FirstLesson : Lesson
         yield return StartSteps(CoShowText("0060", "lesson_six"));
         yield return StartSteps(CoShowText("0070"));
         ReplaceBoard(SecondBoardPieces);
-        yield return Wait.Until(() => IsAtRest);
+        yield return Wait.Until(TrySettleBoard);
         yield return StartSteps(CoTeachMove("0020", (4, 4), (2, 2), (2, 1), (1, 2), (3, 2), (4, 2), (2, 3)));
         yield return StartSteps(CoWaitForRest());
         yield return StartSteps(CoShowText("0080", about: ScreenPart.Life));

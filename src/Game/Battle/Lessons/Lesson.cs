@@ -18,7 +18,8 @@ internal abstract class Lesson(PuzzleTutorial rules)
 
     protected LessonView? View => rules.View;
 
-    protected bool IsAtRest => Stage.Spawner.SpawnState == ESpawnState.Wait && Stage.EndCheck.TryFinishCombos();
+    /// <summary>Returns whether the board has come to rest. If matched groups are still waiting to pop, starts them.</summary>
+    protected bool TrySettleBoard() => Stage.Spawner.SpawnState == ESpawnState.Wait && Stage.EndCheck.TryFinishCombos();
 
     public abstract IEnumerator<Wait?> CoRun();
 
@@ -81,7 +82,7 @@ internal abstract class Lesson(PuzzleTutorial rules)
     {
         const float minWaitSeconds = 1.5f, calmSeconds = 0.5f;
         yield return Wait.Seconds(minWaitSeconds);
-        for (var rest = 0f; rest < calmSeconds; rest = IsAtRest ? rest + Tutorial.World.DeltaTime : 0) yield return null;
+        for (var rest = 0f; rest < calmSeconds; rest = TrySettleBoard() ? rest + Tutorial.World.DeltaTime : 0) yield return null;
     }
 
     protected void ReplaceBoard(int[] board)
@@ -97,7 +98,7 @@ internal abstract class Lesson(PuzzleTutorial rules)
         var idle = 0f;
         while (goesOn())
         {
-            idle = !Stage.BoardInput.IsDraggingSpace && !Stage.FeverEnd.IsWaitFollowUpEnd && IsAtRest ? idle + Tutorial.World.DeltaTime : 0;
+            idle = !Stage.BoardInput.IsDraggingSpace && !Stage.FeverEnd.IsWaitFollowUpEnd && TrySettleBoard() ? idle + Tutorial.World.DeltaTime : 0;
             if (idle >= HintDelay && FindMove() is var (group, from, to)) View?.SuggestMove(group, from, to);
             else View?.HideTask();
             yield return null;

@@ -58,13 +58,13 @@ internal sealed class SecondLesson : Lesson
         yield return StartSteps(CoShowText("0013", "hinoko_totem_grown"));
         yield return StartSteps(CoShowText("0014"));
         ReplaceBoard(FirstBoardPieces);
-        yield return Wait.Until(() => IsAtRest);
+        yield return Wait.Until(TrySettleBoard);
         yield return StartSteps(CoTeachMove("0020", (4, 3), (2, 3), (1, 1), (1, 2), (2, 2)));
         yield return Wait.Seconds(1.5f);
         yield return StartSteps(CoShowText("0015", about: ScreenPart.Kept));
         yield return StartSteps(CoShowText("0016", "lesson_square"));
         ReplaceBoard(SecondBoardPieces);
-        yield return Wait.Until(() => IsAtRest);
+        yield return Wait.Until(TrySettleBoard);
         yield return StartSteps(CoTeachMove("0030", (4, 2), (3, 2), (2, 2), (2, 3), (3, 3)));
         yield return Wait.Seconds(1.5f);
         yield return StartSteps(CoShowText("0017", "hinoko_piece_grown_large"));

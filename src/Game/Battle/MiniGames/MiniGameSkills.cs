@@ -94,8 +94,8 @@ internal sealed class MiniGameSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         var panel = Skill.MiniGamePanel.Get<BattingSkill>()!;
         UndoAtEnd(panel.Hide);
         Stage.Board.SetAllDisabled(false);
-        Stage.Board.PiecesWatchMiniGame = true;
-        UndoAtEnd(() => Stage.Board.PiecesWatchMiniGame = false);
+        Stage.Board.ArePiecesWatchingMiniGame = true;
+        UndoAtEnd(() => Stage.Board.ArePiecesWatchingMiniGame = false);
         for (var hits = 0; hits < MaxHits && Stage.BossPortrait.Life > 0; hits++)
         {
             panel.Throw(ChooseBallThrowType(hits), ParamC - ParamD * hits);

@@ -53,7 +53,7 @@ public sealed class PuzzleTutorial : EngineBehaviour
         // The player can't pause a lesson.
         stage.Node.ShowPart("Pause", false);
         Lesson lesson = number switch { 0 => new FirstLesson(this), 1 => new SecondLesson(this), _ => new ThirdLesson(this) };
-        stage.StartRequiredRoutine(lesson.CoRun());
+        stage.StartEssentialRoutine(lesson.CoRun());
     }
 
     protected override void Update()

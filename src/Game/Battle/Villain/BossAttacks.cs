@@ -115,7 +115,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
             ResourceManager.CharacterDatabase.Skills.GetSkill(data.EnemySkillSetId)?.SkillTemplateName,
             .. stageInfo.EnemyData.GetSkillTemplateCandidates(slot),
         ];
-        var skill = stage!.Skills.MakeSkill(PuzzleSkillBase.FindFirstExistingTemplate(names));
+        var skill = stage!.Skills.InstantiateSkill(PuzzleSkillBase.FindFirstExistingTemplate(names));
         skill?.SetPuzzleStage(stage, stageInfo.EnemyData, data);
         return skill;
     }

@@ -197,7 +197,8 @@ public sealed class PieceVisual : EngineBehaviour
     protected override void Update()
     {
         UpdateMood(
-            ParentPiece.PictureLayout.IsHighlighted, ParentPiece.PieceType.Stage is { Rush.IsRushTime: true } or { Board.PiecesWatchMiniGame: true });
+            ParentPiece.PictureLayout.IsHighlighted,
+            ParentPiece.PieceType.Stage is { Rush.IsRushTime: true } or { Board.ArePiecesWatchingMiniGame: true });
         Motion.Tick(wasHeld);
         UpdateDimming();
         Effects.UpdateAuraVisibility();

@@ -53,7 +53,7 @@ public sealed class Spawner(PuzzleStage stage)
         duePieceCount = 0;
         reuseList.Clear();
         foreach (var piece in stage.Board.PieceList)
-            if (!stage.Combos.IsInComboList(piece)) AddToReuseList(piece);
+            if (!stage.Combos.IsInComboList(piece)) AddIfReusable(piece);
         stage.PieceGravity.ReOrderPieces();
     }
 
@@ -150,7 +150,7 @@ public sealed class Spawner(PuzzleStage stage)
         while (TrySpawnPiece() && duePieceCount >= 0.5f);
     }
 
-    private void AddToReuseList(PieceBase piece)
+    private void AddIfReusable(PieceBase piece)
     {
         if (piece.AssignedSpace is { } space)
         {
