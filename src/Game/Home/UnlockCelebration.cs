@@ -12,9 +12,8 @@ internal sealed class UnlockCelebration(Node? sign)
 
     private string Key => $"open_{sign!.Name}_{WebApiManager.Session.PublicId}";
 
-    /// <summary>
-    /// Plays an effect on the sign if its feature has become available. Called in each frame, and waits while a window is open.
-    /// </summary>
+    /// <summary>Plays an effect on the sign if its feature has become available. Called in each frame. Waits while a window is open.</summary>
+    /// <param name="isOpen">Whether the feature is available now.</param>
     public void CelebrateIfNew(bool isOpen)
     {
         if (isOpen == wasOpen || sign is not { Parent.IsActive: true } || HomeScene.Instance is not { Buttons.AcceptsPresses: true }) return;

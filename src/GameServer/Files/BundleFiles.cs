@@ -15,7 +15,7 @@ public sealed class BundleFiles(string folder)
 
     private Dictionary<string, Bundle> bundles = [];
 
-    /// <summary>Returns the text or the file for a requested name, or neither.</summary>
+    /// <summary>Returns the index or a bundle's manifest as text, or the path of a bundle's file. Both are null if there is no such bundle.</summary>
     public (byte[]? Text, string? File) Find(string name)
     {
         if (name == IndexName)

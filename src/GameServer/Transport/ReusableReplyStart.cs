@@ -4,8 +4,8 @@ using Rokkaku.Rules.Ciphers;
 namespace Rokkaku.GameServer.Transport;
 
 /// <summary>
-/// The start of a long reply, encrypted only once, except for its last bytes. The cipher chains from block to block, so the rest can be appended
-/// without encrypting everything again.
+/// The start of a long reply, encrypted once so that several replies can share it. Only its last few bytes are encrypted anew for each reply,
+/// together with the reply's end. This works because the cipher chains from block to block.
 /// </summary>
 public sealed class ReusableReplyStart
 {

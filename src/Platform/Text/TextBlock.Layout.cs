@@ -157,7 +157,7 @@ public sealed partial class TextBlock
         BreakToFit();
     }
 
-    // Tries fuller lines, so that the text may fit without smaller letters. Returns whether it fits.
+    // Breaks the text into lines that are usually fuller, so that it may fit without smaller letters. Returns whether it fits.
     private bool TryFullerLines()
     {
         if (wraps) BreakLines(LineBreakRules.MinFillToAvoidShrinking);

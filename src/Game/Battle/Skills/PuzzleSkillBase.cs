@@ -127,7 +127,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         if (skill.SkillTemplateName.Length > 0 && InstantiateTemplate(ResourceManager.LoadAsset<Template>(skill.SkillTemplateName), Node) is { } made)
             ReplaceEffects(made.GetInChildren<SkillVisualEffects>(true));
         Bind(Stage, Info.WithSkill(skill));
-        // A mini-game that replaces Erase_BasedOn_SkillGauge uses only one animation of that skill: it plays the main one as its own intro.
+        // If a mini-game replaces an Erase_BasedOn_SkillGauge skill, the old skill's main animation becomes the game's intro.
         if (!MiniGameSkills.IsMiniGame(this) || replaced != ESkillType.Erase_BasedOn_SkillGauge) return;
         (intro, MainAnimation, EndingAnimation) = (MainAnimation, new SkillIntro(Node, null), new SkillIntro(Node, null));
         introSound = skill.SkillType == ESkillType.Override_Player_Batting ? SoundId.SE_Skill_during : null;

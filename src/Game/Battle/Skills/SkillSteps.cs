@@ -157,7 +157,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         queuedTargets = [.. groups];
     }
 
-    /// <summary>Makes later steps take the pieces of the queue's first list in order, instead of at random.</summary>
+    /// <summary>Makes later steps take the first list of queued targets in order, instead of at random.</summary>
     protected IEnumerator<Wait?> KeepQueueOrder() => RunActionAsStep(() => takesPiecesInOrder = true);
 
     /// <summary>
