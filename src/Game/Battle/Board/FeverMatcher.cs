@@ -10,12 +10,12 @@ public sealed class FeverMatcher(PuzzleStage stage)
     private readonly List<PieceBase> reqPieceCountList = [];
     private readonly List<HexSpace> mergedComboSpaces = [], followUpGroup = [];
 
-    private bool IsFeverMatchingOver =>
+    private bool IsMatchingBlocked =>
         stage.Matcher.BlockMatching || (stage.FeverEnd.CurrentStep >= EFollowUpEnd.WaitFlip && stage.Fever.FollowUpTimer <= 0);
 
     public void RegisterFollowUpPieces(bool registerOnly)
     {
-        if (IsFeverMatchingOver) return;
+        if (IsMatchingBlocked) return;
         groupFinder.CollectCandidateSpaces(EGroupSearch.Fever);
         UpdateGrowableCombos();
         for (var i = 0; i < groupFinder.CandidateSpaces.Count;)
@@ -49,7 +49,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
     /// <summary>Matches special pieces without a character. Their groups pop during the fever, instead of waiting for its end.</summary>
     public void RegisterSpecialPiecesAtFollowUp(bool registerOnly)
     {
-        if (IsFeverMatchingOver) return;
+        if (IsMatchingBlocked) return;
         groupFinder.CollectCandidateSpaces(EGroupSearch.FeverSpecial);
         if (groupFinder.CandidateSpaces.Count == 0) return;
         UpdateGrowableCombos();
