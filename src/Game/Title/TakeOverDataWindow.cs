@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Title;
 public sealed class TakeOverDataWindow : ModalWindow
 {
     /// <summary>The length of a player's number, as the game shows it, and of the password that goes with it.</summary>
-    private const int Length = 12;
+    private const int InputLength = 12;
 
     public InputField? UserID, Password;
 
@@ -54,8 +54,8 @@ public sealed class TakeOverDataWindow : ModalWindow
     private void SplitPasted(string pasted)
     {
         var letters = string.Concat(pasted.Where(static letter => !char.IsWhiteSpace(letter)));
-        if (letters.Length == 2 * Length && letters[..Length].All(char.IsAsciiDigit) && letters.All(char.IsAsciiLetterOrDigit))
-            (UserID!.Text, Password!.Text) = (letters[..Length], letters[Length..]);
+        if (letters.Length == 2 * InputLength && letters[..InputLength].All(char.IsAsciiDigit) && letters.All(char.IsAsciiLetterOrDigit))
+            (UserID!.Text, Password!.Text) = (letters[..InputLength], letters[InputLength..]);
     }
 
     /// <summary>Handles the Enter key: moves on to the password if only that is missing, or else does what the button TakeOver does.</summary>

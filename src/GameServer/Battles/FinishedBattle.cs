@@ -7,7 +7,7 @@ namespace Rokkaku.GameServer.Battles;
 /// <summary>The end of a battle. It is checked against what was stored when the battle began, and pays only once.</summary>
 internal sealed class FinishedBattle
 {
-    public const string OpenBattleTable = "open_battle";
+    public const string OpenBattleTableName = "open_battle";
 
     private FinishedBattle(Call call, OpenBattle battle, BattleResultRequest result)
     {
@@ -59,7 +59,7 @@ internal sealed class FinishedBattle
 
     public static OpenBattle CloseOpenBattle(Call call, BattleMode mode)
     {
-        var battle = call.Player.GetSingleRow<OpenBattle>(OpenBattleTable);
+        var battle = call.Player.GetSingleRow<OpenBattle>(OpenBattleTableName);
         var begun = battle.mode == BattleMode.EventChain ? BattleMode.Chain : battle.mode;
         if (!battle.is_open || begun != mode) throw BattleRefusals.BattleAlreadyOver();
         battle.is_open = false;

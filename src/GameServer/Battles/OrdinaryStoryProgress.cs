@@ -31,11 +31,11 @@ internal static class OrdinaryStoryProgress
         var (card, next) = (battle.Card, battle.Card.GetMissionMass(battle.CardStep.MissionId) + 1);
         if (next < card.GetMissionCount()) SelectStep(battle.Player, card.Id, card.MissionIds![next].MissionId);
         else if (wasWhole) return;
-        else if (FindFollower(battle, progress) is { } follower) SelectStep(battle.Player, follower.Id, follower.MissionIds![0].MissionId);
+        else if (FindNextCard(battle, progress) is { } nextCard) SelectStep(battle.Player, nextCard.Id, nextCard.MissionIds![0].MissionId);
         else SelectStep(battle.Player, 0, 0);
     }
 
-    private static StoryCardInfo? FindFollower(FinishedBattle battle, StoredStoryProgress progress) => Array.FindLast(
+    private static StoryCardInfo? FindNextCard(FinishedBattle battle, StoredStoryProgress progress) => Array.FindLast(
         battle.Master.StoryCardDatabase.GetCardAll(),
         card => card.PrevId == battle.Card.Id && card.GetMissionCount() > 0 && progress.IsOpen(card, battle.Call.JapanNow)
             && !Array.TrueForAll(card.MissionIds!, step => IsMissionCleared(battle.Player, card.Id, step.MissionId)));

@@ -13,7 +13,7 @@ internal static class ScoreAttackProgress
         var contest = ScoreRanking.FindContestOfBattle(battle);
         reply.is_over = contest is null;
         OrdinaryStoryProgress.GetOrAddStepRow(battle).clear_flag = true;
-        reply.every_reward_ids = PayEveryTime(battle);
+        reply.every_reward_ids = PayPerBattleRewards(battle);
         var (card, mission, score) = (battle.Card.Id, battle.CardStep.MissionId, battle.ResultRequest.score);
         if (contest is null) return;
         ScoreRanking.Enter(battle, contest);
@@ -29,7 +29,7 @@ internal static class ScoreAttackProgress
             MissionUpdater.GiveRewards(battle, step.RewardId);
     }
 
-    private static EveryRewardIds[] PayEveryTime(FinishedBattle battle)
+    private static EveryRewardIds[] PayPerBattleRewards(FinishedBattle battle)
     {
         var rewards = battle.Call.Server.Master.PerBattleScoreRewards
             .Where(row => row.MissionId == battle.CardStep.MissionId && (ulong)row.Score <= battle.ResultRequest.score).ToArray();

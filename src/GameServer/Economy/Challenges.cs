@@ -50,7 +50,7 @@ internal sealed class Challenges(Call call)
     }
 
     /// <summary>Counts the challenges whose reward the player can take now.</summary>
-    public int CountWaiting() => ShownChallenges.Count(task => IsCleared(task) && !RowOf(task).get_flag);
+    public int CountUntakenRewards() => ShownChallenges.Count(task => IsCleared(task) && !RowOf(task).get_flag);
 
     public M_Challenge[] List(ChallengeCategory? category = null) =>
     [

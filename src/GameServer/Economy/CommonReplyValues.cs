@@ -29,7 +29,7 @@ internal sealed class CommonReplyValues
             // when one expires.
             box_hash = $"{all.Count}-{all.Select(present => present.box_no).DefaultIfEmpty().Max()}-{all.Sum(present => (long)present.num)}",
             box_count = Presents.GetAllWaiting(call).Count(),
-            challenge_count = challenges.CountWaiting(),
+            challenge_count = challenges.CountUntakenRewards(),
             daily_challenge_info = challenges.CountTotalAndCleared(ChallengeCategory.Daily),
             weekly_challenge_info = challenges.CountTotalAndCleared(ChallengeCategory.Weekly),
             event_challenge_info = challenges.CountTotalAndCleared(ChallengeCategory.Event),

@@ -3,7 +3,7 @@ namespace Rokkaku.GameServer.Economy;
 /// <summary>A player's event points, stored as the total gained and the total spent.</summary>
 internal static class EventPoints
 {
-    public static U_EventPoint FindRowToChange(PlayerRows rows, int id) =>
+    public static U_EventPoint GetOrAddRow(PlayerRows rows, int id) =>
         rows.EventPoints.FindToChange(row => row.event_point_id == id, () => new U_EventPoint { event_point_id = id });
 
     public static bool Has(PlayerRows rows, int id, int num) =>
@@ -12,6 +12,6 @@ internal static class EventPoints
 
     public static void Spend(PlayerRows rows, int id, int num)
     {
-        if (num > 0) FindRowToChange(rows, id).consume_event_point_num += (ulong)num;
+        if (num > 0) GetOrAddRow(rows, id).consume_event_point_num += (ulong)num;
     }
 }

@@ -10,11 +10,11 @@ internal static class Holdings
     public static void Add(PlayerRows rows, RewardTypeId type, ulong id, int num)
     {
         ref var held = ref CountOf(rows, type, id);
-        held = (int)Math.Min((long)held + num, MostOf(type));
+        held = (int)Math.Min((long)held + num, LimitOf(type));
     }
 
-    /// <summary>Returns how many more of a thing the player can hold; <see cref="int.MaxValue"/> if <see cref="MostOf"/> sets no limit.</summary>
-    public static int SpaceFor(Call call, RewardTypeId type) => MostOf(type) switch
+    /// <summary>Returns how many more of a thing the player can hold; <see cref="int.MaxValue"/> if <see cref="LimitOf"/> sets no limit.</summary>
+    public static int SpaceFor(Call call, RewardTypeId type) => LimitOf(type) switch
     {
         int.MaxValue => int.MaxValue,
         var most when type == RewardTypeId.Stamina => most - Players.Stamina.StoredTotal(Players.Stamina.RecoverPlayer(call)),
@@ -27,18 +27,18 @@ internal static class Holdings
         _ when num < 0 => false,
         _ when num == 0 => true,
         Dia => CurrencySpending.TrySpendDiamonds(rows.Player, num),
-        EventPoint => TakeEventPoints(rows, (int)id, num),
-        _ => TakeCounted(ref CountOf(rows, type, id), num),
+        EventPoint => TrySpendEventPoints(rows, (int)id, num),
+        _ => TrySubtract(ref CountOf(rows, type, id), num),
     };
 
-    private static bool TakeEventPoints(PlayerRows rows, int id, int num)
+    private static bool TrySpendEventPoints(PlayerRows rows, int id, int num)
     {
         var has = EventPoints.Has(rows, id, num);
         if (has) EventPoints.Spend(rows, id, num);
         return has;
     }
 
-    private static bool TakeCounted(ref int held, int num)
+    private static bool TrySubtract(ref int held, int num)
     {
         if (held < num) return false;
         held -= num;
@@ -80,7 +80,7 @@ internal static class Holdings
         }
     }
 
-    private static int MostOf(RewardTypeId type) => type switch
+    private static int LimitOf(RewardTypeId type) => type switch
     {
         Coin => PlayerData.MaxCoins,
         Dia => PlayerData.MaxDiamonds,

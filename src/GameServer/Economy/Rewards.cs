@@ -33,7 +33,7 @@ internal static class Rewards
             case RewardTypeId.Stamina: Players.Stamina.Add(call, num); break;
             case Unit: UnitRows.Give(call, id, num); break;
             case Orb: UnitRows.AddOrbs(rows, id, num); break;
-            case EventPoint: EventPoints.FindRowToChange(rows, (int)id).get_event_point_num += (ulong)num; break;
+            case EventPoint: EventPoints.GetOrAddRow(rows, (int)id).get_event_point_num += (ulong)num; break;
             case Item or PremiumItem: Furniture.Give(call, (int)id); break;
             case Badge: AddIfMissing(rows.Badges, row => row.badge_id == id, () => new() { badge_id = id }); break;
             case Sticker: AddIfMissing(rows.Stickers, row => row.sticker_id == (long)id, () => new() { sticker_id = (long)id }); break;

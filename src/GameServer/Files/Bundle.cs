@@ -7,7 +7,7 @@ public sealed class Bundle
     public long size;
     public uint crc;
 
-    internal DateTime Written { get; init; }
+    internal DateTime LastWriteTime { get; init; }
 
     internal string Path { get; init; } = "";
 }

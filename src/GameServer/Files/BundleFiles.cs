@@ -41,7 +41,7 @@ public sealed class BundleFiles(string folder)
         if (!Directory.Exists(folder)) return known;
         return bundles = new DirectoryInfo(folder).EnumerateFiles()
             .Where(file => file.Name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-'))
-            .Select(file => known.GetValueOrDefault(file.Name) is { } old && old.size == file.Length && old.Written == file.LastWriteTimeUtc
+            .Select(file => known.GetValueOrDefault(file.Name) is { } old && old.size == file.Length && old.LastWriteTime == file.LastWriteTimeUtc
                 ? old
                 : Describe(file))
             // Files that vanish stay in the index until the server restarts. Otherwise players' games would delete their copies, and no error would
@@ -58,7 +58,7 @@ public sealed class BundleFiles(string folder)
             name = file.Name,
             size = file.Length,
             crc = BundleChecksum.Of(stream),
-            Written = file.LastWriteTimeUtc,
+            LastWriteTime = file.LastWriteTimeUtc,
             Path = file.FullName,
         };
     }

@@ -8,17 +8,17 @@ public sealed class PageFiles(string folder, string? pictures)
     private const string NotFoundPagePath = "webview/missing.html";
     private const string PicturePathPrefix = "webview/pictures/";
 
-    private static readonly Dictionary<string, string> Types = new()
+    private static readonly Dictionary<string, string> ContentTypes = new()
     {
         [".html"] = "text/html; charset=utf-8",
         [".png"] = "image/png",
     };
 
-    public static string? TypeOf(string path) => Types.GetValueOrDefault(Path.GetExtension(path));
+    public static string? ContentTypeOf(string path) => ContentTypes.GetValueOrDefault(Path.GetExtension(path));
 
     public byte[]? ReadIfExists(string path)
     {
-        if (TypeOf(path) is null || !path.Split('/').All(IsSafePathPart)) return null;
+        if (ContentTypeOf(path) is null || !path.Split('/').All(IsSafePathPart)) return null;
         if (path.StartsWith(PicturePathPrefix, StringComparison.Ordinal)) return ReadPictureIfExists(path[PicturePathPrefix.Length..]);
         var file = Path.Combine(folder, path);
         return File.Exists(file) ? File.ReadAllBytes(file) : null;

@@ -14,7 +14,7 @@ public sealed class StaticFiles(GameServerOptions options)
         var (text, file) = path.StartsWith(BundlePathPrefix, StringComparison.Ordinal)
             ? bundles.Find(path[(path.LastIndexOf('/') + 1)..])
             : (Pages.ReadIfExists(path), null);
-        http.Response.ContentType = PageFiles.TypeOf(path) ?? "application/octet-stream";
+        http.Response.ContentType = PageFiles.ContentTypeOf(path) ?? "application/octet-stream";
         if (text is not null) await http.Response.Body.WriteAsync(text);
         else if (file is not null) await SendAsync(http, file);
         else http.Response.StatusCode = StatusCodes.Status404NotFound;

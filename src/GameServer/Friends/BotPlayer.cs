@@ -97,11 +97,11 @@ internal sealed class BotPlayer
     private void EnterContests(DatabaseConnection connection, Contest[] contests)
     {
         foreach (var contest in contests.Where(contest => new Scores(connection, contest).Find<RankingList>(id) is null))
-            Scores.Enter(connection, contest, ToRanking(contest));
+            Scores.Enter(connection, contest, MakeRankingRow(contest));
     }
 
     /// <summary>Creates a bot's row for a contest. The score varies between 75 and 100 % of the bot's best.</summary>
-    private RankingList ToRanking(Contest contest) => new()
+    private RankingList MakeRankingRow(Contest contest) => new()
     {
         public_id = id,
         player_name = name,

@@ -10,7 +10,7 @@ internal static class VisitingPlayers
     private const int VisitEventId = 1;
 
     /// <summary>Returns who stands at the door, after choosing a new visitor if it is time for one. If nobody is there, the public id is 0.</summary>
-    public static U_VisitPlayer GetCurrentVisitor(Call call)
+    public static U_VisitPlayer GetOrPickVisitor(Call call)
     {
         var door = GetVisitorRecord(call);
         if (door.visitor == 0
@@ -19,7 +19,7 @@ internal static class VisitingPlayers
         return DescribeVisitor(call, door.visitor);
     }
 
-    public static ApiVisitEvent.Response WelcomeVisitor(Call call)
+    public static ApiVisitEvent.Response AcceptInvitation(Call call)
     {
         var door = GetVisitorRecord(call);
         if (door.visitor == 0 || new Profiles(call) is var profiles && profiles.ReadProfile(door.visitor) is not { } visitor)

@@ -11,34 +11,34 @@ public sealed class PlayerStore(Database database, TimeProvider clock)
     /// <summary>The age from which stored replies are deleted. They are kept for clients that ask for a lost one again.</summary>
     private static readonly TimeSpan ReplyRetention = TimeSpan.FromDays(1);
 
-    private readonly SemaphoreSlim[] turns = [.. Enumerable.Range(0, 1021).Select(_ => new SemaphoreSlim(1))];
+    private readonly SemaphoreSlim[] locks = [.. Enumerable.Range(0, 1021).Select(_ => new SemaphoreSlim(1))];
     private readonly Dictionary<long, StoredPlayer> cachedPlayers = [];
 
     /// <summary>Waits until no other request changes this player. Disposing the result lets the next request in.</summary>
     public async Task<IDisposable> LockAsync(long player)
     {
-        // Players with the same turn wait for each other. The hash differs at each start, so it is hard to prepare accounts that slow a player down.
-        var turn = turns[(uint)HashCode.Combine(player) % (uint)turns.Length];
-        await turn.WaitAsync();
-        return new Turn(turn);
+        // Players with the same lock wait for each other. The hash differs at each start, so it is hard to prepare accounts that slow a player down.
+        var semaphore = locks[(uint)HashCode.Combine(player) % (uint)locks.Length];
+        await semaphore.WaitAsync();
+        return new PlayerLock(semaphore);
     }
 
     /// <summary>Returns a player's tables for a request that only reads them.</summary>
     public async ValueTask<StoredPlayer> ReadAsync(long player)
     {
         if (FindCached(player) is { } tables) return tables;
-        using var turn = await LockAsync(player);
+        using var playerLock = await LockAsync(player);
         return Load(player);
     }
 
     /// <summary>Returns a player's tables without waiting for other requests. So players who look at each other can't cause a deadlock.</summary>
-    public StoredPlayer ReadOther(long player) => FindCached(player) ?? Read(player);
+    public StoredPlayer ReadOther(long player) => FindCached(player) ?? ReadFromDatabase(player);
 
     /// <summary>Returns a player's tables. The caller must hold the player's lock (<see cref="LockAsync"/>).</summary>
     public StoredPlayer Load(long player)
     {
         if (FindCached(player) is { } tables) return tables;
-        return AddToCache(player, Read(player));
+        return AddToCache(player, ReadFromDatabase(player));
     }
 
     /// <summary>
@@ -86,7 +86,7 @@ public sealed class PlayerStore(Database database, TimeProvider clock)
         foreach (var (name, text) in tables) connection.Execute("INSERT OR REPLACE INTO player_table VALUES($1, $2, $3)", player, name, text);
     }
 
-    private StoredPlayer Read(long player) => database.Read(connection => new StoredPlayer(
+    private StoredPlayer ReadFromDatabase(long player) => database.Read(connection => new StoredPlayer(
         connection.Query(
             "SELECT name, rows FROM player_table WHERE player = $1",
             row => KeyValuePair.Create(row.GetString(0), row.GetFieldValue<byte[]>(1)),
@@ -107,8 +107,8 @@ public sealed class PlayerStore(Database database, TimeProvider clock)
         }
     }
 
-    private sealed class Turn(SemaphoreSlim turn) : IDisposable
+    private sealed class PlayerLock(SemaphoreSlim semaphore) : IDisposable
     {
-        public void Dispose() => turn.Release();
+        public void Dispose() => semaphore.Release();
     }
 }

@@ -8,7 +8,7 @@ public static class Stamina
 {
     public const int MaxRecoveredByTime = 5;
     public const int MaxPoints = 104;
-    private const int DefaultSeconds = 300;
+    private const int DefaultSecondsPerPoint = 300;
 
     public static int StoredTotal(U_Player player) => player.stamina + player.stamina_over;
 
@@ -26,21 +26,21 @@ public static class Stamina
     /// <summary>Adds the stamina that the player has recovered by now, and returns the player's row.</summary>
     public static U_Player RecoverPlayer(Call call)
     {
-        Recover(call.Player.Player, call.JapanNow, SecondsEach(call));
+        Recover(call.Player.Player, call.JapanNow, SecondsPerPoint(call));
         return call.Player.Player;
     }
 
     /// <summary>Returns how long the player must wait until they have this many points. They must have fewer now.</summary>
-    public static TimeSpan WaitFor(Call call, int points)
+    public static TimeSpan GetWaitTime(Call call, int points)
     {
         var player = RecoverPlayer(call);
-        return TimeSpan.FromSeconds(player.stamina_next_recovery_time + (points - StoredTotal(player) - 1) * SecondsEach(call));
+        return TimeSpan.FromSeconds(player.stamina_next_recovery_time + (points - StoredTotal(player) - 1) * SecondsPerPoint(call));
     }
 
     /// <summary>Adds points, or takes them if the number is negative.</summary>
     public static void Add(Call call, int points)
     {
-        var (player, now, seconds) = (RecoverPlayer(call), call.JapanNow, SecondsEach(call));
+        var (player, now, seconds) = (RecoverPlayer(call), call.JapanNow, SecondsPerPoint(call));
         var total = Math.Clamp(StoredTotal(player) + points, 0, MaxPoints);
         // If stamina was full, the recovery of the first missing point begins now.
         if (player.stamina >= MaxRecoveredByTime) player.stamina_recovery_date = DateText.FormatDate(now.AddSeconds(seconds));
@@ -49,6 +49,6 @@ public static class Stamina
         Recover(player, now, seconds);
     }
 
-    private static int SecondsEach(Call call) =>
-        call.Server.Master.Data.GlobalSettings.StaminaRecoveryTime is > 0 and var seconds ? seconds : DefaultSeconds;
+    private static int SecondsPerPoint(Call call) =>
+        call.Server.Master.Data.GlobalSettings.StaminaRecoveryTime is > 0 and var seconds ? seconds : DefaultSecondsPerPoint;
 }

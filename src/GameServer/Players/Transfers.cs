@@ -26,7 +26,7 @@ public sealed class Transfers(ServerContext context)
         return code is null ? "" : cipher.Decrypto(code);
     }
 
-    public string Publish(Call call)
+    public string IssueTransferCode(Call call)
     {
         var code = RandomNumberGenerator.GetString(CodeAlphabet, 12);
         var kept = cipher.Encrypto(code)!;

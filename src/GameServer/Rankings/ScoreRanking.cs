@@ -11,7 +11,7 @@ internal static class ScoreRanking
 
     /// <summary>Enters a score into the ranking if it is the player's best, in the same transaction as the battle's other changes.</summary>
     public static void Enter(FinishedBattle battle, Contest contest) =>
-        battle.Call.AddDatabaseChange(connection => Scores.Enter(connection, contest, ProfileOf(battle)));
+        battle.Call.AddDatabaseChange(connection => Scores.Enter(connection, contest, MakeRankingRow(battle)));
 
     /// <summary>
     /// Returns the contest in which a battle began, or null. A battle that ends after its contest still counts for it, until the places are final.
@@ -113,7 +113,7 @@ internal static class ScoreRanking
         return ranking;
     }
 
-    private static RankingList ProfileOf(FinishedBattle battle)
+    private static RankingList MakeRankingRow(FinishedBattle battle)
     {
         var player = battle.Player.Player;
         return new RankingList

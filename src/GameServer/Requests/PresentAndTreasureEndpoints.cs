@@ -3,7 +3,7 @@ namespace Rokkaku.GameServer.Requests;
 /// <summary>Answers the requests about the present box and about treasure boxes.</summary>
 internal static class PresentAndTreasureEndpoints
 {
-    private const int MaxTreasureBoxesOpened = 10;
+    private const int MaxTreasureBoxesAtOnce = 10;
 
     [Answer(RequiredAccess.Read)]
     internal static ApiBoxList.Response Answer(Call call, ApiBoxList request) => new() { u_box = [.. Presents.GetAllWaiting(call)] };
@@ -21,7 +21,7 @@ internal static class PresentAndTreasureEndpoints
     {
         var deal = new RequestCheck(call, WebApiStatus.TreasureBoxException);
         var box = deal.RequireFound(call.Server.Master.Data.RewardDatabase.GetTreasureBox(request.treasure_box_id));
-        deal.Require(request.lottery_num is >= 1 and <= MaxTreasureBoxesOpened && box.reward is { Length: > 0 }, "その かずは いちどに あけられません。")
+        deal.Require(request.lottery_num is >= 1 and <= MaxTreasureBoxesAtOnce && box.reward is { Length: > 0 }, "その かずは いちどに あけられません。")
             .RequireWithinPeriod(box.op_date, box.ed_date)
             .TakePrice(RewardTypeId.TreasureBox, request.lottery_num, (ulong)request.treasure_box_id);
         return new()

@@ -6,7 +6,7 @@ internal static class ShopEndpoints
     private const int LongestError = 200;
     private const int MaxKeptErrors = 20;
     private const int OrbExchangeCategoryId = 2;
-    private const int MaxAtOnce = 9999;
+    private const int MaxPurchasesAtOnce = 9999;
 
     [Answer]
     internal static FurniturePurchaseResponse Answer(Call call, ApiItemPurchase request) =>
@@ -31,7 +31,7 @@ internal static class ShopEndpoints
         var taken = call.Player.EventShopRewards.FindToChange(
             row => row.event_shop_reward_id == line.event_shop_reward_id, () => new() { event_shop_reward_id = line.event_shop_reward_id });
         deal.RequireWithinPeriod(shop.op_date, shop.ed_date)
-            .Require(request.purchase_num is > 0 and <= MaxAtOnce, "その かずは 引きかえられません。")
+            .Require(request.purchase_num is > 0 and <= MaxPurchasesAtOnce, "その かずは 引きかえられません。")
             .Require(line.max_purchase_num < 1 || taken.purchase_num + request.purchase_num <= line.max_purchase_num, "もう 引きかえられません。")
             .RequireCanHold(reward, request.purchase_num);
         if (reward.IsUnique) deal.Require(request.purchase_num == 1 && !Rewards.Has(call, reward.RewardType, reward.MiscId), "もう もっています。");

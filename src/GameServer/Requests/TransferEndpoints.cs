@@ -5,7 +5,7 @@ internal static class TransferEndpoints
 {
     [Answer]
     internal static ApiTransferPublish.Response Answer(Call call, ApiTransferPublish request) =>
-        new() { transfer_code = call.Server.Transfers.Publish(call) };
+        new() { transfer_code = call.Server.Transfers.IssueTransferCode(call) };
 
     [Answer(RequiredAccess.Open)]
     internal static ApiTransferConfirm.Response Answer(Call call, ApiTransferConfirm request)

@@ -6,7 +6,7 @@ namespace Rokkaku.GameServer.Requests;
 internal static class VisitAndPhotoEndpoints
 {
     [Answer]
-    internal static ApiVisitEvent.Response Answer(Call call, ApiVisitEvent request) => VisitingPlayers.WelcomeVisitor(call);
+    internal static ApiVisitEvent.Response Answer(Call call, ApiVisitEvent request) => VisitingPlayers.AcceptInvitation(call);
 
     [Answer(RequiredAccess.Read)]
     internal static ApiPhotoList.Response Answer(Call call, ApiPhotoList request) => new() { m_photo = [.. FindOpenCampaigns(call)] };

@@ -30,7 +30,7 @@ public sealed class RequestPipeline(ServerContext context)
         {
             if (!HttpMethods.IsPost(http.Request.Method)) await context.StaticFiles.AnswerAsync(http, path);
             else if (path.EndsWith(PageExtension, StringComparison.Ordinal))
-                await SendReplyAsync(http, new ReplyBytes([], context.StaticFiles.Pages.ReadPage(path)), PageFiles.TypeOf(path)!);
+                await SendReplyAsync(http, new ReplyBytes([], context.StaticFiles.Pages.ReadPage(path)), PageFiles.ContentTypeOf(path)!);
             else await SendReplyAsync(http, await AnswerApiRequestAsync(path, http), "application/json");
         }
         catch (Exception failure) when (failure is not BadHttpRequestException)
@@ -86,7 +86,7 @@ public sealed class RequestPipeline(ServerContext context)
         var login = context.Accounts.FindLoginByToken(headers.Session) ?? throw MakeUnknownLoginRefusal(headers);
         return route.Access == RequiredAccess.Read
             ? await AnswerReadOnlyAsync(route, headers, login, body)
-            : await ChangeAsync(route, headers, login, body);
+            : await AnswerChangingAsync(route, headers, login, body);
     }
 
     private async Task<ReplyBytes> AnswerReadOnlyAsync(Route route, RequestHeaders headers, LoginSession login, byte[] body)
@@ -97,9 +97,9 @@ public sealed class RequestPipeline(ServerContext context)
         return EncryptReply(CompleteReply(reply, call, HasDayChanged(call)), call.PreparedReplyStart);
     }
 
-    private async Task<ReplyBytes> ChangeAsync(Route route, RequestHeaders headers, LoginSession login, byte[] body)
+    private async Task<ReplyBytes> AnswerChangingAsync(Route route, RequestHeaders headers, LoginSession login, byte[] body)
     {
-        using var turn = await context.Players.LockAsync(login.Player);
+        using var playerLock = await context.Players.LockAsync(login.Player);
         var request = SHA256.HashData([.. Encoding.UTF8.GetBytes($"{route.Path}\n{headers.RequestId}\n"), .. body]);
         // A repeated request gets the stored reply, even if the login has expired meanwhile.
         if (context.Players.FindStoredReply(login.Player, request) is { } answered) return ReplyBytes.Encrypt(crypt.Value!, answered);

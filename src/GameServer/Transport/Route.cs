@@ -17,7 +17,7 @@ public sealed record Route(string Path, RequiredAccess Access, Func<Call, byte[]
         from variant in ApiPathAttribute.PathsOf(request).Index()
         where variant.Item != ""
         select new Route(variant.Item.TrimStart('/'), answer.Access,
-            (call, body) => InvokeAnswerAsync(method, call, Read(request, variant.Index, body)));
+            (call, body) => InvokeAnswerAsync(method, call, ReadRequest(request, variant.Index, body)));
 
     private static async ValueTask<ApiResponse> InvokeAnswerAsync(MethodInfo method, Call call, ApiRequest request) =>
         method.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [call, request], null) switch
@@ -26,7 +26,7 @@ public sealed record Route(string Path, RequiredAccess Access, Func<Call, byte[]
             var reply => (ApiResponse)reply!,
         };
 
-    private static ApiRequest Read(Type type, int variant, byte[] body)
+    private static ApiRequest ReadRequest(Type type, int variant, byte[] body)
     {
         var request = (ApiRequest)Activator.CreateInstance(type)!;
         request.ChosenPathIndex = variant;
