@@ -124,11 +124,11 @@ public sealed class CharacterDetail : PageBase
         NextRankAvailability.None => HeaderFooterContent.CreateWithBackButton(),
         NextRankAvailability.Complete => HeaderFooterContent.CreateWithBackButton(AppText.Common("OrbTradeButton")) with
         {
-            MainButtonPriceTag = new(GetOrbPictureName(unit), $"{idea.OrbsOwned}", idea.OrbsOwned > 0),
+            MainButtonTag = new(GetOrbPictureName(unit), $"{idea.OrbsOwned}", idea.OrbsOwned > 0),
         },
         _ => HeaderFooterContent.CreateWithBackButton(AppText.Common("RarityBreakButton")) with
         {
-            MainButtonPriceTag = new(GetOrbPictureName(unit), $"{idea.OrbsOwned} / {idea.OrbsNeeded}",
+            MainButtonTag = new(GetOrbPictureName(unit), $"{idea.OrbsOwned} / {idea.OrbsNeeded}",
                 idea.Availability == NextRankAvailability.Possible),
         },
     };

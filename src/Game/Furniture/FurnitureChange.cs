@@ -18,7 +18,7 @@ public sealed class FurnitureChange : RoomEditSheet
     /// <summary>The owner who looks in, and the speech balloon with the owner's comment.</summary>
     public Node? Commentator, OwnerCommentNode;
 
-    private float timeToComment;
+    private float secondsUntilComment;
 
     protected override HeaderFooterContent HeaderFooterWhileOpen =>
         HeaderFooterContent.CreateWithBackButton("これで きまり！", new FooterButtonContent(HomeScene.ButtonId.SwitchItem, "icon_placed", "おいたもの"))
@@ -47,7 +47,7 @@ public sealed class FurnitureChange : RoomEditSheet
     protected override void Update()
     {
         base.Update();
-        if (timeToComment <= 0 || !AcceptsButtons || (timeToComment -= World.DeltaTime) > 0) return;
+        if (secondsUntilComment <= 0 || !AcceptsButtons || (secondsUntilComment -= World.DeltaTime) > 0) return;
         Commentator?.SetActive(true);
         Commentator?.GetInChildren<CharaController>()?.PlayMotion(ECharaMotion.Happy, 0);
     }
@@ -67,7 +67,7 @@ public sealed class FurnitureChange : RoomEditSheet
         var isHere = FurnitureInRoom.Placed.Contains(item.ItemId);
         ItemNameSign?.Show(isHere ? item : null);
         Commentator?.SetActive(false);
-        timeToComment = isHere && item.Note != "" ? CommentDelay : 0;
+        secondsUntilComment = isHere && item.Note != "" ? CommentDelay : 0;
         OwnerCommentNode?.SetText("Label", item.Note);
         FurnitureLayout?.Show(FurnitureInRoom.Placed, item);
     }

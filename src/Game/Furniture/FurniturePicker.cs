@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Furniture;
 /// <summary>Lists the furniture that the player owns, by series or by kind, to try it out in a room.</summary>
 public sealed class FurniturePicker : EngineBehaviour
 {
-    private const int ColumnCount = 5, ManyPlaces = 10;
+    private const int ColumnCount = 5, MaxPlacesPerPage = 10;
 
     /// <summary>How far a single row lies below the middle of its page, to leave space for the name of the series.</summary>
     private const float SingleRowOffset = 14;
@@ -69,8 +69,8 @@ public sealed class FurniturePicker : EngineBehaviour
     private void BuildPages()
     {
         itemsByPage = IsBySeries
-            ? FurniturePages.ArrangeBySeries(owned, isHall ? ManyPlaces : ColumnCount)
-            : [.. owned.Where(item => item.CategoryType == kind).Chunk(ManyPlaces).Select(static page => page.Cast<ItemInfo?>().ToArray())];
+            ? FurniturePages.ArrangeBySeries(owned, isHall ? MaxPlacesPerPage : ColumnCount)
+            : [.. owned.Where(item => item.CategoryType == kind).Chunk(MaxPlacesPerPage).Select(static page => page.Cast<ItemInfo?>().ToArray())];
         Pages!.SetPages(PageTemplate, itemsByPage.Length, FillPage, IsBySeries);
         ShowSeriesName();
     }

@@ -24,7 +24,7 @@ public sealed class FurnitureShop : FurnitureShopBase
 
     private float secondsUntilGuestSleeps;
 
-    private readonly RoomFurniture tried = new(ResourceManager.ItemDatabase);
+    private readonly RoomFurniture previewFurniture = new(ResourceManager.ItemDatabase);
 
     protected override int ItemsPerPage => 5;
 
@@ -40,9 +40,9 @@ public sealed class FurnitureShop : FurnitureShopBase
     /// <summary>Furnishes the room with the items of the current page. Of items that exclude each other, only the last one is shown.</summary>
     protected override void FurnishWithPageItems()
     {
-        tried.SetSavedItems([]);
-        foreach (var item in CurrentPageItems) tried.Add(item?.ItemId ?? 0);
-        Room?.Show(0, tried.Placed, lands: true);
+        previewFurniture.SetSavedItems([]);
+        foreach (var item in CurrentPageItems) previewFurniture.Add(item?.ItemId ?? 0);
+        Room?.Show(0, previewFurniture.Placed, lands: true);
         secondsUntilGuestSleeps = GuestSleepDelay;
     }
 

@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Furniture;
 public sealed class HallFurnitureShop : FurnitureShopBase
 {
     private const int ColumnCount = 5;
-    private const float StepX = 121, StepY = 160;
+    private const float CellSpacingX = 121, CellSpacingY = 160;
 
     public HallView? Hall;
 
@@ -51,7 +51,7 @@ public sealed class HallFurnitureShop : FurnitureShopBase
     protected override void AddCell(Node page, int place, ItemInfo? item)
     {
         var cell = InstantiateTemplate(ItemTemplate, page)!;
-        cell.GetOrAddRect().AnchoredPosition = new((place % ColumnCount - 2) * StepX, (0.5f - place / ColumnCount) * StepY);
+        cell.GetOrAddRect().AnchoredPosition = new((place % ColumnCount - 2) * CellSpacingX, (0.5f - place / ColumnCount) * CellSpacingY);
         cell.SetPicture("Paper", $"series_paper_{FurniturePageStyle.GetPaperNumber(item)}");
         cell.SetPicture("Icon", item?.IconName);
         if (item is null) return;

@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Gifts;
 public sealed class GiftSelect : RoomEditSheet
 {
     private const int ColumnCount = 5, GiftsPerPage = 10;
-    private const float StepX = 121, StepY = 134, TasteGap = 28;
+    private const float CellSpacingX = 121, CellSpacingY = 134, TasteGap = 28;
 
     public SwipePages? Pages;
     public GiftHookRail? HookRail;
@@ -131,7 +131,7 @@ public sealed class GiftSelect : RoomEditSheet
     private Node AddCell(Node page, int place, ApproachItemInfo gift)
     {
         var cell = InstantiateTemplate(CellTemplate, page)!;
-        cell.GetOrAddRect().AnchoredPosition = new((place % ColumnCount - 2) * StepX, (0.5f - place / ColumnCount) * StepY);
+        cell.GetOrAddRect().AnchoredPosition = new((place % ColumnCount - 2) * CellSpacingX, (0.5f - place / ColumnCount) * CellSpacingY);
         FillGiftCell(cell, gift, choice.Unit);
         BindButton(cell, () => PickGift(gift));
         return cell;

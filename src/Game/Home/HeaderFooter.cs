@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Home;
 /// </summary>
 public sealed class HeaderFooter : EngineBehaviour
 {
-    private const float SlideSpeed = 5, SlideDistance = 420, OutOfSight = 10, UnavailableAlpha = 0.55f;
+    private const float SlideSpeed = 5, SlideDistance = 420, OutOfSightFactor = 10, UnavailableAlpha = 0.55f;
 
     /// <summary>
     /// With more than MaxButtonsWithWideMain small buttons the main button gets narrower, with more than MaxButtonsWithWideGaps the gaps do, too.
@@ -138,7 +138,7 @@ public sealed class HeaderFooter : EngineBehaviour
             content.Buttons.Length switch { > MaxButtonsWithWideGaps => 198, > MaxButtonsWithWideMain => 224, _ => 270 }, 80);
         MainButton?.SetText("Label", content.MainButtonText);
         MainButton?.Get<Selectable>()?.Interactable = !content.IsMainButtonDisabled;
-        ShowMainButtonTag(content.MainButtonPriceTag);
+        ShowMainButtonTag(content.MainButtonTag);
     }
 
     /// <summary>Shows a price or another number on a tag at the main button. Null hides the tag. Also sets the button's colour and icon.</summary>
@@ -179,7 +179,7 @@ public sealed class HeaderFooter : EngineBehaviour
                 : Math.Max(wanted, SlideProgress - step);
             node.SetActive(SlideProgress > 0);
             node.GetOrAddRect().AnchoredPosition = restPosition
-                + new Vector2(0, isEmpty ? OutOfSight * way : way * (1 - SlideProgress) * (1 - SlideProgress));
+                + new Vector2(0, isEmpty ? OutOfSightFactor * way : way * (1 - SlideProgress) * (1 - SlideProgress));
         }
     }
 }

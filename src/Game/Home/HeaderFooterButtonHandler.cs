@@ -53,7 +53,7 @@ public sealed class HeaderFooterButtonHandler(HomeScene home)
         else if (id == ButtonId.SpecificCommercialTransactions && !page.IsBusy)
             FreezeHouseBehind(WebViewWindow.Show(Menu.Other.SpecifiedCommercialTransactionsActURL, AppText.Common("OptionalMenuButtonSCTLaw")));
         else if (id == ButtonId.Plus) home.StartBlockingRoutine(RefillDialogs.CoOpenDiamondPurchase());
-        else if (id == ButtonId.HeartPlus) home.StartBlockingRoutine(RefillDialogs.CoRecoverStamina());
+        else if (id == ButtonId.HeartPlus) home.StartBlockingRoutine(RefillDialogs.CoOfferStaminaUnlessFull());
         else if (id == ButtonId.Back && home.Pages.CurrentId == PageId.Mansion && !isInRoom) home.StartBlockingRoutine(CoReturnToTitle());
     }
 

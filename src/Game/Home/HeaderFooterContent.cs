@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Home;
 public sealed record HeaderFooterContent(string[] Parts, FooterButtonContent[] Buttons, string MainButtonText = "")
 {
     /// <summary>The price or number on a tag at the main button; null for no tag.</summary>
-    public MainButtonTagContent? MainButtonPriceTag { get; init; }
+    public MainButtonTagContent? MainButtonTag { get; init; }
 
     public bool IsMainButtonDisabled { get; init; }
 

@@ -28,7 +28,7 @@ internal sealed class HomeAnnouncer(HomeScene home)
     public bool IsShowingAnnouncements => announcementRoutine is { IsRunning: true };
 
     /// <summary>Whether something can be told now: the whole house is shown, and no window, routine or change of the screen is in the way.</summary>
-    private bool IsAtHome =>
+    private bool CanAnnounce =>
         home is { IsWholeHouseShown: true, Pages: { IsIdle: true, Current.HasBlockingRoutine: false } }
         && UIManager.FadeController is null or { CurrentState: FadeController.EState.None } && !Windows.IsOpen<ModalWindow>();
 
@@ -41,12 +41,12 @@ internal sealed class HomeAnnouncer(HomeScene home)
     {
         // The login bonuses come with the reply to ApiDate. This request is sent after the login and on each new day, but a battle delays it.
         yield return Wait.PatientlyUntil(() => AppClient.ServerPoller.ReqWebApiDate == ServerPoller.ReqWebApiDateState.Done
-            && !WebApiManager.Session.IsDateChanged && IsAtHome);
+            && !WebApiManager.Session.IsDateChanged && CanAnnounce);
         lastNewsDay = WebApiManager.Session.LoadedNewsDay;
         if (!isNew) yield return home.StartRoutine(CoTellNewFloor());
         yield return home.StartRoutine(CoLoginBonus());
         // The first reply to ApiInterval gives the player's places in ended contests, and says which news every player has to read.
-        yield return Wait.PatientlyUntil(() => AppClient.ServerPoller is not { WebApiIntervalCount: 0, ReqWebApiInterval: not 0 } && IsAtHome);
+        yield return Wait.PatientlyUntil(() => AppClient.ServerPoller is not { WebApiIntervalCount: 0, ReqWebApiInterval: not 0 } && CanAnnounce);
         yield return home.StartRoutine(CoRankingResult());
         if (!isNew) yield break;
         yield return home.StartRoutine(CoNews());
@@ -79,7 +79,7 @@ internal sealed class HomeAnnouncer(HomeScene home)
     {
         foreach (var news in WebApiManager.Session.ForceNewsIdTable ?? []) yield return WebPages.OpenWebViewNews($"{news.news_id}");
         var list = WebApiManager.Post(new WebViewNews(-1));
-        yield return Wait.PatientlyUntil(() => list.IsDone && IsAtHome);
+        yield return Wait.PatientlyUntil(() => list.IsDone && CanAnnounce);
         if (list.StatusCode != WebApiStatus.OK || !RememberIfNew(list.Response.html)) yield break;
         yield return WebPages.OpenWebViewNewsTop();
     }

@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Home;
 /// <summary>The calendar of a login bonus. Today's gift gets a stamp, and the next tap closes the window.</summary>
 public sealed class LoginBonusWindow : ModalWindow
 {
-    private const float StampDelay = 0.6f, StampFall = 0.25f, StampHeight = 260, ShakeWidth = 3, SilhouetteDelay = 0.05f;
+    private const float StampDelay = 0.6f, StampFallTime = 0.25f, StampHeight = 260, ShakeWidth = 3, SilhouetteDelay = 0.05f;
 
     private static readonly string[] DayColourNames = ["red", "orange", "green", "blue", "blue", "purple", "yellow"];
     private static readonly Colour CheeringSilhouetteColour = new(0.95f, 0.77f, 0.31f, 1);
@@ -127,9 +127,9 @@ public sealed class LoginBonusWindow : ModalWindow
     /// <summary>Moves the stamp from one height to another; 0 is on the paper.</summary>
     private IEnumerator<Wait?> CoMoveStampVertically(float from, float to)
     {
-        for (float time = 0; time <= StampFall; time += World.DeltaTime)
+        for (float time = 0; time <= StampFallTime; time += World.DeltaTime)
         {
-            PlaceStampAtHeight(float.Lerp(from, to, time / StampFall));
+            PlaceStampAtHeight(float.Lerp(from, to, time / StampFallTime));
             yield return null;
         }
         PlaceStampAtHeight(to);

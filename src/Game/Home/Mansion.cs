@@ -103,7 +103,7 @@ public sealed class Mansion : PageBase
 
     protected override void OnCreated()
     {
-        house = MansionScene.Open(Engine.SceneRoot);
+        house = MansionScene.Create(Engine.SceneRoot);
         Camera?.Tapped = ZoomToTappedRoom;
         BindButtons<ButtonId>(Node, HandleArrowButton);
         RoomCloseUpRoot?.FindByPath("Ground")?.GetOrAdd<EventTrigger>().Clicked += GoToTappedNeighbour;

@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Home;
 public sealed class MansionLevelUp : ModalWindow
 {
     /// <summary>The share of its volume that the music keeps while the window is open, and the seconds that each fade takes.</summary>
-    private const float CheeringMusicVolume = 0.33f, MusicFade = 0.3f;
+    private const float CheeringMusicVolume = 0.33f, MusicFadeTime = 0.3f;
 
     private CameraTarget? housePictureTarget;
 
@@ -16,7 +16,7 @@ public sealed class MansionLevelUp : ModalWindow
 
     protected override void OnOpening()
     {
-        AudioManager.Instance.SetBGMVolumeRate(CheeringMusicVolume, MusicFade);
+        AudioManager.Instance.SetBGMVolumeRate(CheeringMusicVolume, MusicFadeTime);
         Node.SetText("Level", Level.ToString(CultureInfo.InvariantCulture));
         if (ResourceManager.MansionDatabase.GetMansionExpDataByLevel(Level) is { RoomNo: > 0 })
             Node.SetText("Words", AppText.Common("MansionUpRoom"));
@@ -33,7 +33,7 @@ public sealed class MansionLevelUp : ModalWindow
 
     protected override void OnDestroyed()
     {
-        if (AudioManager.IsInstanced) AudioManager.Instance.SetBGMVolumeRate(1, MusicFade);
+        if (AudioManager.IsInstanced) AudioManager.Instance.SetBGMVolumeRate(1, MusicFadeTime);
         MansionScene.Instance?.RenderCheeringHouse(null);
         housePictureTarget?.Dispose();
     }

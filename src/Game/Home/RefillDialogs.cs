@@ -38,21 +38,21 @@ public static class RefillDialogs
     }
 
     /// <summary>Offers rice balls (stamina) for diamonds, unless the stamina is full.</summary>
-    public static IEnumerator<Wait?> CoRecoverStamina()
+    public static IEnumerator<Wait?> CoOfferStaminaUnlessFull()
     {
         if (ResourceManager.PlayerData.Stamina >= PlayerData.MaxHeart)
         {
             yield return Windows.ShowNotice(AppText.Common("StaminaFullWarning"));
             yield break;
         }
-        yield return HomeScene.Instance!.StartRoutine(CoRefillStamina());
+        yield return HomeScene.Instance!.StartRoutine(CoOfferStamina());
     }
 
     /// <summary>
     /// Offers to refill the stamina for diamonds. A player with too few diamonds can buy some, and is told when the next rice ball comes for free.
     /// </summary>
     /// <param name="onEaten">Called when the player has paid.</param>
-    public static IEnumerator<Wait?> CoRefillStamina(Action? onEaten = null)
+    public static IEnumerator<Wait?> CoOfferStamina(Action? onEaten = null)
     {
         var missing = ResourceManager.GlobalDatabase.GetGlobalSettings().StaminaRecoveryPrice - ResourceManager.PlayerData.TotalDiamonds;
         if (missing > 0)

@@ -21,7 +21,7 @@ public sealed class Character : EngineBehaviour
     public bool StartsFacingLeft;
 
     private Vector3 startPosition;
-    private float walkProgress, rest, heightOnStrings;
+    private float walkProgress, restSecondsLeft, heightOnStrings;
     private bool isPlaced, isWalkingBack;
 
     public enum State { Wait, Walk, Action }
@@ -89,7 +89,7 @@ public sealed class Character : EngineBehaviour
 
     public void SetAction(ECharaMotion motion)
     {
-        rest = 2 + World.Random.NextSingle();
+        restSecondsLeft = 2 + World.Random.NextSingle();
         EnterState(State.Action, motion);
     }
 
@@ -116,7 +116,8 @@ public sealed class Character : EngineBehaviour
     protected override void Update()
     {
         if (state == State.Walk) Walk();
-        else if (state == State.Action && Body is { IsMotionDone: true } && (rest -= World.DeltaTime) <= 0) EnterState(State.Wait, ECharaMotion.Wait);
+        else if (state == State.Action && Body is { IsMotionDone: true } && (restSecondsLeft -= World.DeltaTime) <= 0)
+            EnterState(State.Wait, ECharaMotion.Wait);
     }
 
     private void EnterState(State entered, ECharaMotion motion)

@@ -36,11 +36,11 @@ public sealed class MansionCamera : EngineBehaviour
     private Camera? sceneCamera;
     private bool isDragging, isScrolling, drawsIntoPicture;
     private int zoomedFloor = 1;
-    private Vector2 first, last;
-    private float landscapePlace, elapsedScrollSeconds;
+    private Vector2 firstFingerPosition, lastFingerPosition;
+    private float landscapeY, elapsedScrollSeconds;
 
     /// <summary>The landscape behind the house. It is scaled to fill the game's area.</summary>
-    public Node? BackgroundLandscape { get; set => (field, landscapePlace) = (value, value?.LocalPosition.Y ?? 0); }
+    public Node? BackgroundLandscape { get; set => (field, landscapeY) = (value, value?.LocalPosition.Y ?? 0); }
 
     /// <summary>The direction in which the camera looks, in degrees; 180 faces the first room of each floor.</summary>
     public float DirectionDegrees => houseRotation.DirectionDegrees;
@@ -163,17 +163,17 @@ public sealed class MansionCamera : EngineBehaviour
     {
         (isDragging, isScrolling, elapsedScrollSeconds) = (true, false, 0);
         houseRotation.Stop();
-        last = first = NormalizedFingerPosition;
+        lastFingerPosition = firstFingerPosition = NormalizedFingerPosition;
         recentFingerPositions.Clear();
-        for (var i = 0; i < FlickSampleCount; i++) recentFingerPositions.Enqueue(first);
+        for (var i = 0; i < FlickSampleCount; i++) recentFingerPositions.Enqueue(firstFingerPosition);
     }
 
     // Turns the house, until the finger moves more up or down than sideways. From then on the drag scrolls the house instead. After TurnDelay
     // seconds of scrolling, it both scrolls and turns the house.
     private void Drag()
     {
-        var step = NormalizedFingerPosition - last;
-        last += step;
+        var step = NormalizedFingerPosition - lastFingerPosition;
+        lastFingerPosition += step;
         if (IsTutorial) return;
         if (isScrolling) elapsedScrollSeconds += World.DeltaTime;
         isScrolling |= MathF.Abs(step.Y) > MathF.Abs(step.X);
@@ -181,7 +181,7 @@ public sealed class MansionCamera : EngineBehaviour
         var turns = !isScrolling || elapsedScrollSeconds >= TurnDelay;
         if (turns) houseRotation.Drag(step.X * DragTurnDegrees);
         if (MathF.Abs(turns ? step.X : step.Y) >= MinFlickSpeed * InputManager.GetDeltaTime(0)) return;
-        recentFingerPositions.Enqueue(last);
+        recentFingerPositions.Enqueue(lastFingerPosition);
         recentFingerPositions.Dequeue();
     }
 
@@ -194,7 +194,7 @@ public sealed class MansionCamera : EngineBehaviour
         houseRotation.Release(isUpright ? 0 : flick.X);
         // A drag can also end without the finger being lifted, as when the window loses the focus. That isn't a tap. Tapped is raised last: it can
         // start a turn of the house, which the calls above would end.
-        if (InputManager.IsInputEnded(0, false) && Vector2.Distance(NormalizedFingerPosition, first) < MaxTapDistance)
+        if (InputManager.IsInputEnded(0, false) && Vector2.Distance(NormalizedFingerPosition, firstFingerPosition) < MaxTapDistance)
             Tapped?.Invoke(InputManager.GetGamePosition(InputManager.GetPosition(0)) * (ViewHeight / Engine.ScreenManager.VirtualGameHeight));
     }
 
@@ -217,7 +217,7 @@ public sealed class MansionCamera : EngineBehaviour
         // The landscape is far away, so it hardly moves on the screen.
         BackgroundLandscape?.LocalPosition = BackgroundLandscape.LocalPosition with
         {
-            Y = landscapePlace + (drawsIntoPicture ? PictureLandscapeY : scroll.ScrolledHeight * LandscapeParallax),
+            Y = landscapeY + (drawsIntoPicture ? PictureLandscapeY : scroll.ScrolledHeight * LandscapeParallax),
         };
         BackgroundLandscape?.LocalScale = Vector3.One
             * Math.Max(ViewHeight / EngineConfig.HEIGHT_16_9, ViewHeight * sceneCamera.Aspect / EngineConfig.WIDTH) * (drawsIntoPicture ? 1.25f : 1);

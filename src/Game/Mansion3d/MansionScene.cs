@@ -32,7 +32,7 @@ public sealed class MansionScene : EngineBehaviour
 
     private readonly List<TowerRoom> rooms = [];
     private readonly List<(Node Node, Vector3 Place)> roofFigures = [];
-    private float shownDirection = float.NaN, facing;
+    private float shownDirection = float.NaN, facedSide;
     private int openableRoomId;
     private bool wasHiddenBeforePicture;
 
@@ -48,7 +48,7 @@ public sealed class MansionScene : EngineBehaviour
     private ulong[] ResidentUnitIds => [.. rooms.SelectMany(static room => new[] { room.Room.OwnerId, room.Room.GuestId })];
 
     /// <summary>Creates the house in the look that the server has named, such as a season, or else in its usual look.</summary>
-    internal static MansionScene? Open(Node? parent) =>
+    internal static MansionScene? Create(Node? parent) =>
         InstantiateTemplate(
             MansionSceneBase.FindSeasonalTemplate($"MansionSceneRoot_{GetFloorCountToShow(AppClient.AppSettings)}F"), parent)?.Get<MansionScene>();
 
@@ -211,8 +211,8 @@ public sealed class MansionScene : EngineBehaviour
         foreach (var (node, place) in roofFigures)
             node.LocalPosition = GetFigurePositionOnRoof(place.X + GetRoomAngleFromCamera(0, shownDirection), place.Y);
         var side = turned > 0 ? MathF.Ceiling(shownDirection / TowerShape.RoomAngle) : MathF.Floor(shownDirection / TowerShape.RoomAngle);
-        if (float.IsNaN(turned) || side == facing) return;
-        facing = side;
+        if (float.IsNaN(turned) || side == facedSide) return;
+        facedSide = side;
         PreloadRoomsAround(side * TowerShape.RoomAngle);
     }
 

@@ -14,7 +14,7 @@ public sealed class RoomResidents : EngineBehaviour
 
     public Character? Owner, Guest;
 
-    private float waitTime;
+    private float restSecondsLeft;
     private bool wasIdle = true;
     private Routine? ownerRoutine, guestRoutine;
 
@@ -93,10 +93,10 @@ public sealed class RoomResidents : EngineBehaviour
     protected override void Update()
     {
         if (Owner is not { Id: not 0 }) return;
-        if (Owner.IsWait && !wasIdle) waitTime = RestAfterWalk + (Owner.IsAtStart ? World.Random.NextSingle() : 0);
+        if (Owner.IsWait && !wasIdle) restSecondsLeft = RestAfterWalk + (Owner.IsAtStart ? World.Random.NextSingle() : 0);
         wasIdle = Owner.IsWait;
-        waitTime = Math.Max(0, waitTime - World.DeltaTime);
-        if (!Owner.IsWait || IsCutIn || waitTime > 0 || Guest is { Id: not 0 }) return;
+        restSecondsLeft = Math.Max(0, restSecondsLeft - World.DeltaTime);
+        if (!Owner.IsWait || IsCutIn || restSecondsLeft > 0 || Guest is { Id: not 0 }) return;
         var idea = World.Random.NextSingle() / World.DeltaTime;
         if (idea < ActionsPerSecond) Owner.SetWalk();
         else if (idea < 2 * ActionsPerSecond && Owner.IsAtStart) Owner.SetAction();

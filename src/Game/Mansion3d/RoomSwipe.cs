@@ -11,27 +11,27 @@ public sealed class RoomSwipe : EngineBehaviour, IDragHandler
     /// Distances as shares of the width (to the side) or height (up and down) of the game's area. A touch that ends nearer to its start than
     /// MaxTapDistance is a tap. The other two say how long the last part of a swipe must be: up or down, and to the side.
     /// </summary>
-    private const float MaxTapDistance = 0.01f, MinUpSwipe = 0.0002f, LeastAside = 0.0001f;
+    private const float MaxTapDistance = 0.01f, MinVerticalSwipe = 0.0002f, MinHorizontalSwipe = 0.0001f;
 
-    private readonly Queue<Vector2> path = new();
+    private readonly Queue<Vector2> recentFingerPositions = new();
     private bool isOnButton;
 
     public void OnBeginDrag(PointerEvent pointer)
     {
         isOnButton = pointer.NodeUnderPointer?.GetInParents<ButtonBase>() is not null;
-        path.Clear();
-        for (var i = 0; i < SampleCount; i++) path.Enqueue(ToScreenShare(pointer.PressPosition));
+        recentFingerPositions.Clear();
+        for (var i = 0; i < SampleCount; i++) recentFingerPositions.Enqueue(ToScreenShare(pointer.PressPosition));
     }
 
     public void OnDrag(PointerEvent pointer)
     {
-        path.Dequeue();
-        path.Enqueue(ToScreenShare(pointer.Position));
+        recentFingerPositions.Dequeue();
+        recentFingerPositions.Enqueue(ToScreenShare(pointer.Position));
     }
 
     public void OnEndDrag(PointerEvent pointer)
     {
-        var (side, up) = GetTargetRoomDirection(ToScreenShare(pointer.PressPosition), path, ToScreenShare(pointer.Position));
+        var (side, up) = GetTargetRoomDirection(ToScreenShare(pointer.PressPosition), recentFingerPositions, ToScreenShare(pointer.Position));
         if ((side, up) != default && !isOnButton) Node.GetInParents<Mansion>()?.GoToNeighbouringRoom(side, up);
     }
 
@@ -44,8 +44,8 @@ public sealed class RoomSwipe : EngineBehaviour, IDragHandler
     {
         var way = (last.Aggregate(Vector2.Add) / last.Count) - end;
         if (Vector2.Distance(start, end) < MaxTapDistance) return default;
-        if (MathF.Abs(way.Y) > MinUpSwipe && MathF.Abs(way.Y) > MathF.Abs(way.X)) return (0, MathF.Sign(way.Y));
-        return (MathF.Abs(way.X) < LeastAside ? 0 : MathF.Sign(way.X), 0);
+        if (MathF.Abs(way.Y) > MinVerticalSwipe && MathF.Abs(way.Y) > MathF.Abs(way.X)) return (0, MathF.Sign(way.Y));
+        return (MathF.Abs(way.X) < MinHorizontalSwipe ? 0 : MathF.Sign(way.X), 0);
     }
 
     private static Vector2 ToScreenShare(Vector2 pixel) => pixel / Engine.ScreenManager.GameArea.Size;

@@ -17,7 +17,7 @@ public sealed class EnterReservation : HallEditSheet
     protected override HeaderFooterContent HeaderFooterWhileOpen =>
         HeaderFooterContent.CreateWithBackButton(AppText.Common("MoveIn")) with
         {
-            MainButtonPriceTag = new(
+            MainButtonTag = new(
                 "icon_friends", AppText.Common("EnterReservationNum", reserved.Count(static unit => unit != 0), reserved.Length),
                 CanConfirm),
         };

@@ -30,7 +30,7 @@ public sealed class PremiumRoom : PageBase
         isTellingEvent ? HeaderFooterContent.HeaderOnly : Room.IsCottage ? HeaderFooterContent.CreateWithBackButton("", DecorateButton)
         : HeaderFooterContent.CreateWithBackButton(AppText.Common("HallResidents"), DecorateButton) with
         {
-            MainButtonPriceTag = new("icon_friends", $"{Room.reserved.Count(static unit => unit != 0)}/{Room.reserved.Length}", OwnsReservableUnit),
+            MainButtonTag = new("icon_friends", $"{Room.reserved.Count(static unit => unit != 0)}/{Room.reserved.Length}", OwnsReservableUnit),
         };
 
     private static HallAndCottageResidents ResidentsByRoom => HomeScene.Instance!.HallAndCottageResidents;

@@ -37,7 +37,7 @@ public sealed class BattlePrepare : PageBase
         HeaderFooterContent.CreateWithBackButton(StartText,
             new FooterButtonContent(HomeScene.ButtonId.Character, "icon_deck", "デッキ") { TeamUnitIds = [.. plan.UnitIds.Take(2)] }) with
         {
-            MainButtonPriceTag = PriceTag,
+            MainButtonTag = PriceTag,
             IsMainButtonDisabled = ExceedsStickerAllowance || !HasLeaderAndPartner,
         };
 
@@ -216,7 +216,7 @@ public sealed class BattlePrepare : PageBase
         }
         var isFed = Player.Stamina >= card.UseStamina;
         // Without a refill the battle doesn't start, even if enough stamina has recovered by then.
-        if (!isFed) yield return StartRoutine(RefillDialogs.CoRefillStamina(() => isFed = Player.Stamina >= card.UseStamina));
+        if (!isFed) yield return StartRoutine(RefillDialogs.CoOfferStamina(() => isFed = Player.Stamina >= card.UseStamina));
         if (!isFed || HomeScene.Instance is not { } home) yield break;
         yield return home.StartRoutine(home.CoLeaveForBattle(plan, CoBeginAcceptedBattle()));
         // If the battle hasn't begun because the server has counted less stamina than the client, ask the player to refill it.

@@ -15,7 +15,7 @@ public sealed class PeepingFace : EngineBehaviour
 
     private Selectable[] watchedButtons = [];
     private Vector2 facePosition, handsPosition;
-    private float seconds, faceOffsetY;
+    private float secondsSinceEnabled, faceOffsetY;
 
     protected override void OnCreated()
     {
@@ -32,7 +32,7 @@ public sealed class PeepingFace : EngineBehaviour
     // The face is hidden at first, so that the window can appear before the face's pictures are unpacked.
     protected override void OnEnabled()
     {
-        (seconds, faceOffsetY) = (0, HiddenOffsetY);
+        (secondsSinceEnabled, faceOffsetY) = (0, HiddenOffsetY);
         Face?.SetActive(false);
     }
 
@@ -40,9 +40,10 @@ public sealed class PeepingFace : EngineBehaviour
     protected override void LateUpdate()
     {
         // The window has requested its own pictures by now, so those of the face come after them.
-        if (seconds == 0) PreloadPictures(Face);
-        seconds += World.RawDeltaTime;
-        var wanted = seconds < Delay || FullCharacterNode is { IsActiveSelf: true } ? HiddenOffsetY : IsAnyButtonPressed() ? DuckedOffsetY : 0;
+        if (secondsSinceEnabled == 0) PreloadPictures(Face);
+        secondsSinceEnabled += World.RawDeltaTime;
+        var isHidden = secondsSinceEnabled < Delay || FullCharacterNode is { IsActiveSelf: true };
+        var wanted = isHidden ? HiddenOffsetY : IsAnyButtonPressed() ? DuckedOffsetY : 0;
         faceOffsetY += (wanted - faceOffsetY) * (1 - MathF.Exp(-Speed * World.RawDeltaTime));
         var edge = TitleRibbon is { IsActiveSelf: false } ? OffsetWithoutRibbon : 0;
         Face?.SetActive(faceOffsetY > HiddenOffsetY);

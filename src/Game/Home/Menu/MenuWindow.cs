@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Home.Menu;
 /// <summary>The menu: six buttons that look like lit rooms, and the volume sliders. The profile and the settings are other pages of it.</summary>
 public sealed class MenuWindow : ModalWindow
 {
-    private const float TurnTime = 0.15f, DuskTime = 0.12f, LightTime = 0.05f;
+    private const float TurnTime = 0.15f, LightUpDelay = 0.12f, LightUpInterval = 0.05f;
 
     /// <summary>How much higher the sound of each button is as it lights up, in cents (hundredths of a semitone).</summary>
     private static readonly float[] ButtonPitchCents = [0, 200, 400, 700, 900, 1200];
@@ -34,12 +34,12 @@ public sealed class MenuWindow : ModalWindow
     {
         var rooms = Enum.GetNames<ButtonId>().Select(name => Main?.FindByPath(name)?.FindDeep("Picture")?.Get<Image>()).OfType<Image>().ToArray();
         foreach (var room in rooms) room.Tint = UnlitTint;
-        yield return Wait.Seconds(DuskTime);
+        yield return Wait.Seconds(LightUpDelay);
         foreach (var (step, room) in rooms.Index())
         {
             room.Tint = Colour.White;
             AudioManager.Instance.PlaySound(SoundId.SE_0195_TitleChara, false, ButtonPitchCents[step], 0);
-            yield return Wait.Seconds(LightTime);
+            yield return Wait.Seconds(LightUpInterval);
         }
     }
 

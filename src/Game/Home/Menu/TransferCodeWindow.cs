@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Home.Menu;
 /// <summary>Shows the number and the password for transferring the account. Can also request a new password.</summary>
 public sealed class TransferCodeWindow : ModalWindow
 {
-    public bool CreatesPassword { get; set; }
+    public bool OffersNewPassword { get; set; }
 
     private enum ButtonId { Publish, Copy }
 
@@ -18,28 +18,28 @@ public sealed class TransferCodeWindow : ModalWindow
 
     protected override void OnOpening()
     {
-        Node.SetText("Ribbon", AppText.Common(CreatesPassword ? "PublishTransferCode" : "ConfirmTransferCode"));
-        Node.SetText("Notes", AppText.Common(CreatesPassword ? "WindowTransitionPasswordNotes" : "WindowTransitionPasswordAnnounce"));
+        Node.SetText("Ribbon", AppText.Common(OffersNewPassword ? "PublishTransferCode" : "ConfirmTransferCode"));
+        Node.SetText("Notes", AppText.Common(OffersNewPassword ? "WindowTransitionPasswordNotes" : "WindowTransitionPasswordAnnounce"));
         BindButtons<ButtonId>(Node, button =>
         {
             if (button == ButtonId.Publish) StartBlockingRoutine(CoRequestNewPassword());
             else Copy();
         });
-        Show(CreatesPassword ? "" : Code);
+        Show(OffersNewPassword ? "" : Code);
     }
 
     private void Show(string code)
     {
         Node.SetText("Number", PublicId);
         Node.SetText("Password", code);
-        Node.ShowPart(nameof(ButtonId.Publish), CreatesPassword);
-        Node.ShowPart(nameof(ButtonId.Copy), !CreatesPassword);
+        Node.ShowPart(nameof(ButtonId.Publish), OffersNewPassword);
+        Node.ShowPart(nameof(ButtonId.Copy), !OffersNewPassword);
     }
 
     /// <summary>Asks the server for a new password, and shows it. If the request fails, the last known one is shown.</summary>
     private IEnumerator<Wait?> CoRequestNewPassword()
     {
-        CreatesPassword = false;
+        OffersNewPassword = false;
         var publish = WebApiManager.Post(new ApiTransferPublish());
         yield return Wait.Until(() => publish.IsDone);
         Show(Code);

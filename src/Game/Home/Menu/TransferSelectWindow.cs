@@ -37,7 +37,7 @@ public sealed class TransferSelectWindow : ModalWindow
 
     private IEnumerator<Wait?> CoShowCode(bool publishes)
     {
-        yield return Windows.Open<TransferCodeWindow>(window => window.CreatesPassword = publishes);
+        yield return Windows.Open<TransferCodeWindow>(window => window.OffersNewPassword = publishes);
         UpdateShowCodeButton();
     }
 

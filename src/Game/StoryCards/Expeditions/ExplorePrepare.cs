@@ -40,7 +40,7 @@ public sealed class ExplorePrepare : PageBase
     public override HeaderFooterContent? OwnHeaderFooter =>
         PageDescription.Of(PageId.ExplorePrepare).HeaderFooter!.WithSmallButtonLabel(HomeScene.ButtonId.SortButton, order.DisplayName) with
         {
-            MainButtonPriceTag = new MainButtonTagContent("icon_clock", AppText.Common("ExploreHours", plan.Spot.GoalHour), team.IsFull),
+            MainButtonTag = new MainButtonTagContent("icon_clock", AppText.Common("ExploreHours", plan.Spot.GoalHour), team.IsFull),
         };
 
     public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.ExploreReady);
