@@ -17,10 +17,10 @@ internal sealed class MiniGameSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         skill.Info.SkillSet?.SkillType is Enemy_Janken or Enemy_Batting or Override_Player_Janken or Override_Player_Batting;
 
     /// <summary>Returns the amount at which the gauge of a mini-game skill is full, or null if the skill's usual amount applies.</summary>
-    public static int? CostOf(PuzzleSkillBase skill) =>
+    public static int? FullChargeOf(PuzzleSkillBase skill) =>
         skill.Info.SkillSet?.SkillType is Override_Player_Janken or Override_Player_Batting
-        && skill.Info.SkillData is { ParamE: >= 100 and var cost }
-            ? cost / 100
+        && skill.Info.SkillData is { ParamE: >= 100 and var charge }
+            ? charge / 100
             : null;
 
     public static Node MakePanel(PuzzleSkillBase skill)
@@ -30,7 +30,7 @@ internal sealed class MiniGameSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         var root = skill.Stage.View.BottomAreaRoot ?? skill.Node;
         var panel = EngineBehaviour.InstantiateTemplate(template, root) ?? new Node("Game", root);
         var sign = isJanken ? panel.GetOrAdd<RockPaperScissorSkill>().GaugeSprite : panel.GetOrAdd<BattingSkill>().GaugeSprite;
-        if (CostOf(skill) is not null) skill.Stage.View.SkillView.SetMiniGameSign(skill.CharaRank, sign);
+        if (FullChargeOf(skill) is not null) skill.Stage.View.SkillView.SetMiniGameSign(skill.CharaRank, sign);
         panel.GetInChildren<CharaController>(true)?.Show((skill.Info.CharaInfo ?? skill.Stage.MainCharaInfo).Chara?.UnitId ?? 0);
         panel.SetActive(false);
         return panel;

@@ -17,7 +17,7 @@ namespace Rokkaku.Game.Battle.Pages;
 public sealed class BattleResult : PageBase
 {
     private const int PracticeCardGroupId = 30110;
-    private const float ReasonsTime = 0.3f, FlowerTime = 0.5f;
+    private const float BonusSourcesTime = 0.3f, FlowerTime = 0.5f;
     private static readonly HeaderFooterContent FinalHeaderFooter = new(["PageHeader", "PageFooter"], [], "つぎへ");
 
     public CurtainCall? CurtainCall;
@@ -115,10 +115,10 @@ public sealed class BattleResult : PageBase
             ("House", ResourceManager.MansionDatabase.GetMansionExpDataByLevel(plan.HouseLevel)?.Coin + "%"),
             ("Boost", plan.BoostPaymentMethods[1] > 0 ? "×" + FormatFactor(MasterSettings.fCoinBoost) : null),
             ("Party", battleResult.WasParty ? "×" + FormatFactor(MasterSettings.PartyAddCoin / 100f) : null));
-        yield return StartRoutine(CoWait(ReasonsTime));
+        yield return StartRoutine(CoWait(BonusSourcesTime));
         yield return StartRoutine(CoCount("Points", battleResult.PointGain, () => held.ShoppingPoint = 0));
         ShowBonusSources("Points", ("Victory", "×" + FormatFactor(MasterSettings.fPointBonus)));
-        yield return StartRoutine(CoWait(ReasonsTime));
+        yield return StartRoutine(CoWait(BonusSourcesTime));
         if (battleResult.IsMissionCleared
             && (battleResult.IsVictory || plan.CardBefore?.FulfilledMissionFlags.ElementAtOrDefault(plan.StepIndex) != true))
         {

@@ -28,7 +28,7 @@ public sealed class OneShotEffect : EngineBehaviour
 
     public Vector3 lockPos;
 
-    private bool isWanted;
+    private bool hasStarted;
 
     /// <summary>Whether the effect isn't playing.</summary>
     public bool IsComplete => !Node.IsActiveSelf;
@@ -38,7 +38,7 @@ public sealed class OneShotEffect : EngineBehaviour
 
     public void PlayEffect(float speed = 1)
     {
-        isWanted = true;
+        hasStarted = true;
         Node.SetActive(false);
         // Moves the effect before it starts, because its components may depend on its position from their first moment.
         if (useLockPos) Node.WorldPosition = lockPos;
@@ -55,7 +55,7 @@ public sealed class OneShotEffect : EngineBehaviour
         clipPlayer = Get<ClipPlayer>();
         if (Anim is null && Particle is null && clipPlayer is null)
             (Anim, Particle) = (GetInChildren<Animator>(true), GetInChildren<ParticleEmitter>(true));
-        if (!isWanted) Node.SetActive(false);
+        if (!hasStarted) Node.SetActive(false);
     }
 
     protected override void OnEnabled()

@@ -18,7 +18,7 @@ public sealed class PairMemberCard : EngineBehaviour
     private string portraitName = "";
     private int slot;
     private bool isFull, isSkillBanned;
-    private EBoardAdvice playAdvice;
+    private EBoardAdvice advice;
 
     /// <summary>What the player should do now: match groups, let them grow (in a fever), or hit the villain (in the rush).</summary>
     private enum EBoardAdvice { Match, Grow, Hit }
@@ -49,20 +49,20 @@ public sealed class PairMemberCard : EngineBehaviour
         // In the lesson about skills, the card gives no advice for the fever until the skill can be used: the advice would cover the filling gauge.
         var now = battle.Tutorial is { BlockSkills: true, NoSkills: false } ? EBoardAdvice.Match
             : battle.Rush.IsRushTime ? EBoardAdvice.Hit : battle.Fever.IsFollowUpTime ? EBoardAdvice.Grow : EBoardAdvice.Match;
-        if (full == isFull && banned == isSkillBanned && now == playAdvice) return;
-        (isFull, isSkillBanned, playAdvice) = (full, banned, now);
+        if (full == isFull && banned == isSkillBanned && now == advice) return;
+        (isFull, isSkillBanned, advice) = (full, banned, now);
         Refresh();
     }
 
     private void Refresh()
     {
-        var cheers = playAdvice != EBoardAdvice.Match;
+        var cheers = advice != EBoardAdvice.Match;
         // In the rush, only the leader's card glows. Otherwise a card glows if its skill is ready.
         // The leader's card also glows while it gives advice for a fever.
-        var glows = playAdvice == EBoardAdvice.Hit ? slot == 0 : isFull || (cheers && slot == 0);
+        var glows = advice == EBoardAdvice.Hit ? slot == 0 : isFull || (cheers && slot == 0);
         Light?.Node.SetActive(glows);
         FullGauge?.SetActive(glows);
-        Note?.Text = playAdvice == EBoardAdvice.Hit ? "たたけ たたけ！" : isFull || !cheers ? "スキル つかえる！" : "そだてて いっきに！";
+        Note?.Text = advice == EBoardAdvice.Hit ? "たたけ たたけ！" : isFull || !cheers ? "スキル つかえる！" : "そだてて いっきに！";
         SkillGaugeCanvasGroup?.Alpha = isSkillBanned && !glows ? 0.6f : 1;
         GaugeLabel?.Text = isSkillBanned ? "お休み" : "スキル";
         Portrait.ShowPictureIfFound(cheers ? portraitName + "_joy" : portraitName);

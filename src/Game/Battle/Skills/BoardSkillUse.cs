@@ -16,6 +16,9 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
 
     private const float SlideStepSeconds = 0.01f;
 
+    /// <summary>Directions on the board, whose rows are counted from the top.</summary>
+    protected static readonly Vector2 UpDirection = new(0, -1), DownDirection = new(0, 1), LeftDirection = new(-1, 0), RightDirection = new(1, 0);
+
     /// <summary>The groups that this use of the skill pops. The list is cleared once a step has waited until they are gone.</summary>
     protected List<ComboData> UnpoppedCombos { get; } = [];
 

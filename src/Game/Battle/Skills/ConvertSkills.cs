@@ -133,7 +133,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         TransferToPiece_EraseArea => RunEraseWhileSpawning(ConvertAreaCentres(), PopAroundEach(() => NotedPieces, ShapeDataB, true)),
         TransferToPiece_EraseArea_Num => RunEraseWhileSpawning(
             ConvertPieceByPiece(ChangedPieceKind),
-            PopAroundEach(CreateGivenFirstLister(FindPiecesOfKind(ChangedPieceKind)), pause: Effects.LockOnInterval, atMost: (int)ParamC)),
+            PopAroundEach(CreateOldFirstLister(FindPiecesOfKind(ChangedPieceKind)), pause: Effects.LockOnInterval, atMost: (int)ParamC)),
         Spawn_Upto_Than_Erase => RunSteps(
             [Defer(() => ConvertAnyPieces((int)ParamA - Picker.UnpickedTargets.Count)),
                 Defer(() => PopAround(FindSkillTargets(), ShapeDataB, ParamB, Effects.LockOnInterval))],
@@ -196,7 +196,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         return pieces;
     }
 
-    private Func<List<PieceBase>> CreateGivenFirstLister(List<PieceBase> old) => () => [.. old, .. FindPiecesOfKind(ChangedPieceKind).Except(old)];
+    private Func<List<PieceBase>> CreateOldFirstLister(List<PieceBase> old) => () => [.. old, .. FindPiecesOfKind(ChangedPieceKind).Except(old)];
 
     /// <summary>
     /// Removes from the list the piece that the player holds, and those in a combo that doesn't belong to a fever. If a remaining piece is in a

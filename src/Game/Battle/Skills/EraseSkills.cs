@@ -124,7 +124,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         // Skills that pop pieces and move some, or pop the areas around pieces that the player taps.
         Erase_And_Blank_Left => RunSteps([PopIntoBlankPieces(new Vector2(1, 0))], true, MinEndDelay, MinEndDelay),
         Erase_And_Blank_Up => RunSteps(
-            [PopIntoBlankPieces(new Vector2(0, 1))], true, MinEndDelay, Stage.Skills.PostSkillSpawnPause + MinEndDelay),
+            [PopIntoBlankPieces(DownDirection)], true, MinEndDelay, Stage.Skills.PostSkillSpawnPause + MinEndDelay),
         Erase_Then_Left => RunEraseSteps(
             DissolveFeverGroups(), PopAreas(ParamA, ShapeDataA, ParamB, options: WaitsWhenEmpty | WaitsForEffects), WaitForCombos(),
             SlideToEdge(new Vector2(-1, 0), ChangedPieceKind)),

@@ -104,7 +104,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         Effects.PlayOnScreen();
         yield return null;
-        yield return Wait.While(() => Effects.IsScreenShowing);
+        yield return Wait.While(() => Effects.IsScreenEffectPlaying);
     }
 
     private IEnumerator<Wait?> StartFever(Action setLength, bool isSpecial)

@@ -6,7 +6,7 @@ using static Rokkaku.Rules.Battle.ESkillType;
 namespace Rokkaku.Game.Battle.Skills;
 
 /// <summary>Skills that stop battle time. The pieces that are matched meanwhile usually join one group (the pool), which pops later.</summary>
-internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStop(skill)
+internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStopSkillBase(skill)
 {
     private const float SpawnStopSeconds = 0.01f;
 
@@ -90,11 +90,11 @@ internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStop(sk
     private IEnumerator<Wait?> CollectMatchesInRounds()
     {
         var still = StopBattleTime(blocksMatching: false);
-        SetGaugeRates(ParamE, ParamE);
+        SetGaugeChargeFactors(ParamE, ParamE);
         for (var goesOn = true; goesOn;)
         {
             AllowMatching();
-            OpenPool();
+            StartRound();
             yield return StartStep(RunTimer(ParamA));
             var pieces = mergedCombo!.BlockList.Select(static s => s.AssignedPiece).OfType<PieceBase>().ToList();
             goesOn = PiecesNeededToRestart >= 1 && CountOwnerPieces() >= PiecesNeededToRestart && !Skill.IsCancelSkill;
@@ -123,7 +123,7 @@ internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStop(sk
 
     private int CountOwnerPieces() => mergedCombo!.BlockList.Count(s => s.AssignedPiece?.PieceType.IsSameAs(OwnerChara, null) == true);
 
-    private void OpenPool()
+    private void StartRound()
     {
         var running = Stage.Combos.GetAllActiveCombos().FindAll(static c => c.IsFollowUpCombo);
         mergedCombo = StartSkillCombo();

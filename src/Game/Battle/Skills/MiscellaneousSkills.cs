@@ -12,8 +12,6 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
 
     private const float SecondsBeforeMove = 0.5f;
 
-    private static readonly Vector2 Up = new(0, -1), Down = new(0, 1);
-
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
     {
         Heal_Enemy => RunSteps([RunActionAsStep(HealEnemy)], false, ShortEndDelay, null),
@@ -44,7 +42,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         Copy_Panels_AtoB_Change_Special => RunChangeSteps(CopyPieces(p => p.PieceType.IsSameAs(ChangedPieceKind.Chara, ChangedPieceKind.Type))),
         Lower_Panels_And_Copy_AtoB => RunMoveSteps(
             DissolveFeverGroups(), RunActionAsStep(ConvertRandomAreas), WaitAfterSteps(SecondsBeforeMove), RunActionAsStep(Effects.PlayOnScreen),
-            SlideToEdge(Down, ChangedPieceKind), RefreshTargets(),
+            SlideToEdge(DownDirection, ChangedPieceKind), RefreshTargets(),
             CopyPieces(static _ => false)),
         _ => null,
     };
@@ -221,7 +219,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     private IEnumerator<Wait?> ShootBullet(HexSpace at)
     {
         var combo = StartEmptyCombo();
-        var direction = Up;
+        var direction = UpDirection;
         AddToBulletCombo(combo, at.AssignedPiece!);
         for (var turns = (int)ParamC; ;)
         {

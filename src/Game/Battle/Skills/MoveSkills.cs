@@ -14,29 +14,29 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private const int EffectWaveCount = 4;
 
-    private static readonly Vector2 Down = new(0, 1), Up = new(0, -1), Left = new(-1, 0), Right = new(1, 0);
-
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
     {
         Change_Then_Lower =>
-            RunMoveSteps(DissolveFeverGroups(), ConvertRandomTargets(ChangedPieceKind), PlayScreenEffect(), SlideToEdge(Down, ChangedPieceKind)),
+            RunMoveSteps(DissolveFeverGroups(), ConvertRandomTargets(ChangedPieceKind), PlayScreenEffect(),
+                SlideToEdge(DownDirection, ChangedPieceKind)),
         Change_Then_Raise =>
-            RunMoveSteps(DissolveFeverGroups(), ConvertRandomTargets(ChangedPieceKind), PlayScreenEffect(), SlideToEdge(Up, ChangedPieceKind)),
+            RunMoveSteps(DissolveFeverGroups(), ConvertRandomTargets(ChangedPieceKind), PlayScreenEffect(),
+                SlideToEdge(UpDirection, ChangedPieceKind)),
         Transfer_Twice_Then_Lower =>
             RunMoveSteps(DissolveFeverGroups(), RemoveTargetsOfKind(ChangedPieceKind), ConvertRandomTargets(TwoStepPieceKind),
-                SlideToEdge(Down, new PieceKind(null, EffectPieceType))),
+                SlideToEdge(DownDirection, new PieceKind(null, EffectPieceType))),
         Transfer_Twice_Then_Right =>
             RunMoveSteps(DissolveFeverGroups(), RemoveTargetsOfKind(ChangedPieceKind), ConvertRandomTargets(TwoStepPieceKind),
-                SlideToEdge(Right, new PieceKind(OwnerChara, null))),
+                SlideToEdge(RightDirection, new PieceKind(OwnerChara, null))),
         Transfer_PriorityPiece_Then_Lower =>
             RunMoveSteps(DissolveFeverGroups(), RemoveTargetsOfKind(ChangedPieceKind), ConvertTargetsOrOwn(),
-                Defer(() => SlidePiecesToEdge(Down, FindPieces(IsOfNewKind)))),
+                Defer(() => SlidePiecesToEdge(DownDirection, FindPieces(IsOfNewKind)))),
         TransferLeft_Then_Change => RunMoveSteps(DissolveFeverGroups(), SlideThenConvert()),
         Arrange_Lower_Change => RunMoveSteps(ConvertAndSinkTargets(), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind)),
         ChangePrioriy_ThanLower => RunMoveSteps(
             DissolveFeverGroups(), QueueTargets(() => [Picker.FindTargets(ReadTargetType(ParamD), TargetPieceType), Picker.UnpickedTargets]),
             ActAroundQueued(ParamA, ShapeDataA, (area, _, _) => Change(area, ChangedPieceKind), FillVoids),
-            Defer(() => SlidePiecesToEdge(Down, Picker.FindTargets(ReadTargetType(ParamC), TargetPieceType)))),
+            Defer(() => SlidePiecesToEdge(DownDirection, Picker.FindTargets(ReadTargetType(ParamC), TargetPieceType)))),
         Change_Than_CollectToShape => RunMoveSteps(
             DissolveFeverGroups(), ConvertRandomTargets(TwoStepPieceKind), PlayScreenEffect(), FillShape()),
         Transfer_Then_OrderToLower => RunMoveSteps(DissolveFeverGroups(), SinkCharacterByCharacter(ConvertOwnersPiecesAndSink)),
@@ -44,11 +44,11 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             RunMoveSteps(
                 BoostSpawn(SecondPieceKind, ParamD), DissolveFeverGroups(), SinkCharacterByCharacter(ConvertSomeAndSink), KeepActiveFor(ParamC)),
         Raise_Change_AddSpawn => RunChangeSteps(
-            BoostSpawn(SecondPieceKind, ParamB), DissolveFeverGroups(), Raise(), RefreshTargets(),
+            BoostSpawn(SecondPieceKind, ParamB), DissolveFeverGroups(), SlideTargetsUp(), RefreshTargets(),
             ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind, SkipsEmpty),
             KeepActiveFor(ParamC)),
         Raise_Change2_AddSpawn => RunChangeSteps(
-            BoostSpawn(SecondPieceKind, ParamB), DissolveFeverGroups(), Raise(), RefreshTargets(),
+            BoostSpawn(SecondPieceKind, ParamB), DissolveFeverGroups(), SlideTargetsUp(), RefreshTargets(),
             ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind with { First = ChoosePieceKind(FindPieceType((int)ParamE)) }, SkipsEmpty),
             KeepActiveFor(ParamC)),
         _ => null,
@@ -56,7 +56,8 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private IEnumerator<Wait?> PlayScreenEffect() => RunActionAsStep(Effects.PlayOnScreen);
 
-    private IEnumerator<Wait?> Raise() => Defer(() => SlidePiecesToEdge(Up, Picker.FindTargets(ReadTargetType(ParamD), TargetPieceType)));
+    private IEnumerator<Wait?> SlideTargetsUp() =>
+        Defer(() => SlidePiecesToEdge(UpDirection, Picker.FindTargets(ReadTargetType(ParamD), TargetPieceType)));
 
     private IEnumerator<Wait?> RemoveTargetsOfKind(PieceKind kind) =>
         RunActionAsStep(() => Picker.UnpickedTargets.RemoveAll(p => IsPieceOfKind(p, kind)));
@@ -90,7 +91,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         var (movers, passed) = (Picker.UnpickedTargets.ToList(), ChoosePieceKind(TargetPieceType));
         Mark(movers);
         yield return WaitBetweenSteps;
-        yield return StartStep(SlidePiecesToEdge(Left, movers, (_, other) => other.PieceType.IsSameAs(passed.Chara, passed.Type)));
+        yield return StartStep(SlidePiecesToEdge(LeftDirection, movers, (_, other) => other.PieceType.IsSameAs(passed.Chara, passed.Type)));
         yield return WaitBetweenSteps;
         ChangeAtOnce(movers, ChangedPieceKind);
         yield return UntilBackgroundWorkEnds;
@@ -112,7 +113,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return Wait.Seconds(SecondsBeforeMove);
         Effects.PlayOnScreen();
         yield return StartStep(ShiftPiecesUntilBlocked(
-            Down, targets, space => space.AssignedPiece is { } below && below.PieceTypeData == EffectPieceType));
+            DownDirection, targets, space => space.AssignedPiece is { } below && below.PieceTypeData == EffectPieceType));
         yield return WaitBetweenRounds;
     }
 
@@ -143,7 +144,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> ConvertOwnersPiecesAndSink(List<PieceBase> pieces, bool isOwn)
     {
         if (isOwn) yield return StartStep(ConvertAndWait(pieces));
-        yield return StartStep(SlidePiecesToEdge(Down, pieces, static (mover, other) => other.CanMatchWith(mover)));
+        yield return StartStep(SlidePiecesToEdge(DownDirection, pieces, static (mover, other) => other.CanMatchWith(mover)));
     }
 
     private IEnumerator<Wait?> ConvertSomeAndSink(List<PieceBase> pieces, bool isOwn)
@@ -151,7 +152,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         List<PieceBase> changed = [.. pieces];
         Picker.RemoveRandomDownTo(changed, (int)ParamB);
         yield return StartStep(ConvertAndWait(changed));
-        yield return StartStep(SlidePiecesToEdge(Down, pieces));
+        yield return StartStep(SlidePiecesToEdge(DownDirection, pieces));
     }
 
     private IEnumerator<Wait?> ConvertAndWait(List<PieceBase> pieces)

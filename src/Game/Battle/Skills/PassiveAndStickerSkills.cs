@@ -8,8 +8,6 @@ namespace Rokkaku.Game.Battle.Skills;
 /// <summary>Passive skills, including those of stickers. The player keeps playing meanwhile. Most finish at once, some last for a while.</summary>
 internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 {
-    private static readonly Vector2 DownDirection = new(0, 1);
-
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
     {
         All_PowerBuff => AddDamageBonus(() => Stage.Damage.AllBuffDamage, Stage.Damage.SetAllBuffDamage),

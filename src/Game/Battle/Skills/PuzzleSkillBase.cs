@@ -43,7 +43,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     public AttackCondition? Condition { get; private set; }
 
     /// <summary>The amount at which the skill's gauge is full.</summary>
-    public int SkillActivateCount => MiniGameSkills.CostOf(this) ?? Info.SkillData?.ActivateCount ?? 0;
+    public int SkillActivateCount => MiniGameSkills.FullChargeOf(this) ?? Info.SkillData?.ActivateCount ?? 0;
 
     public ESkillState State { get; private set; }
 

@@ -8,32 +8,32 @@ internal sealed class SkillIntro(Node parent, Template? template)
 {
     private const string ExitState = "OUT";
 
-    private Node? shown;
+    private Node? introNode;
     private Animator? introAnimator;
 
-    public bool IsShowing => shown is { IsActive: true };
+    public bool IsShowing => introNode is { IsActive: true };
 
     public bool IsDone => introAnimator is null || introAnimator.GetNormalizedTime() >= 1;
 
     /// <summary>Creates the nodes of the animation ahead of time, so that the battle doesn't stutter when it is shown.</summary>
     public void Prepare()
     {
-        if (shown is not null || EngineBehaviour.InstantiateTemplate(template, parent) is not { } made) return;
-        (shown, introAnimator) = (made, made.GetInChildren<Animator>(true));
+        if (introNode is not null || EngineBehaviour.InstantiateTemplate(template, parent) is not { } made) return;
+        (introNode, introAnimator) = (made, made.GetInChildren<Animator>(true));
         made.SetActive(false);
     }
 
     public bool Show()
     {
         Prepare();
-        shown?.SetActive(true);
-        return shown is not null;
+        introNode?.SetActive(true);
+        return introNode is not null;
     }
 
     /// <summary>Hides the animation. If it has a state "OUT", only starts this state, whose clip switches the node off at the end.</summary>
     public void Hide()
     {
-        if (!IsShowing || introAnimator?.HasState(ExitState) != true) shown?.SetActive(false);
+        if (!IsShowing || introAnimator?.HasState(ExitState) != true) introNode?.SetActive(false);
         else if (!introAnimator.IsInState(ExitState)) introAnimator.Play(ExitState);
     }
 }

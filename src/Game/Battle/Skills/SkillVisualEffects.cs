@@ -61,12 +61,12 @@ public sealed class SkillVisualEffects : EngineBehaviour
     /// <summary>Number of effects whose delay hasn't passed yet.</summary>
     internal int DelayedEffectCount { get; private set; }
 
-    internal bool IsScreenShowing => ScreenEffect is not null && pools.TryGetValue(ScreenEffect, out var pool) && pool[0].IsActive;
+    internal bool IsScreenEffectPlaying => ScreenEffect is not null && pools.TryGetValue(ScreenEffect, out var pool) && pool[0].IsActive;
 
     /// <returns>Seconds until the last effect starts.</returns>
     internal float PlayOnGroup(List<PieceBase> pieces)
     {
-        if (pieces.Count > 0) PlayEffectAt(GroupCentreEffect, 0, CentreOf(pieces), null);
+        if (pieces.Count > 0) PlayEffectAt(GroupCentreEffect, 0, GetGroupEffectPosition(pieces), null);
         return SpaceEffect is null ? PlayOnArea(pieces) : PlayOnEachPiece(pieces);
     }
 
@@ -114,7 +114,7 @@ public sealed class SkillVisualEffects : EngineBehaviour
         pieces.Aggregate(Vector3.Zero, static (sum, piece) => sum + PositionOf(piece)) / pieces.Count;
 
     // Returns the middle of the pieces. If none of them is near it, returns the place of the nearest one.
-    private static Vector3 CentreOf(List<PieceBase> pieces)
+    private static Vector3 GetGroupEffectPosition(List<PieceBase> pieces)
     {
         var middle = MiddleOf(pieces);
         var nearest = pieces.Select(PositionOf).MinBy(place => Vector3.Distance(place, middle));

@@ -7,7 +7,7 @@ using static Rokkaku.Rules.Battle.ESkillType;
 namespace Rokkaku.Game.Battle.Skills;
 
 /// <summary>Skills that stop battle time and let the player pop whole groups by tapping them.</summary>
-internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
+internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStopSkillBase(skill)
 {
     private const float PopDelayAfterTap = 0.01f, ChargeStepSeconds = 0.3f;
 
@@ -54,7 +54,7 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
     private void EnableTapToPop(Predicate<PieceBase> isMeant, float skillRate, float feverRate, Action<int>? popped = null,
         bool hidesCharacters = false)
     {
-        SetGaugeRates(skillRate, feverRate);
+        SetGaugeChargeFactors(skillRate, feverRate);
         BlockMatching();
         Stage.Combos.ResetAllFollowUpCombos();
         Skill.BattleHooks.OnMatch = (combo, state) =>

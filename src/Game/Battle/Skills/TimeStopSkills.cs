@@ -5,7 +5,7 @@ using static Rokkaku.Rules.Battle.ESkillType;
 namespace Rokkaku.Game.Battle.Skills;
 
 /// <summary>Skills that stop battle time and let the player keep matching pieces.</summary>
-internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
+internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStopSkillBase(skill)
 {
     private const int MaxConvertedAreas = 5;
 
@@ -19,7 +19,7 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
         Stop_Time_ActiveMatch_NoTotem => RunTimeStop(() => SetMatchAction(FinishMatchedCombo, Stage.Modifiers.FeverGaugeBlocked)),
         Stop_Time_ActiveMatch_AddTime => RunTimeStop(() =>
         {
-            SetGaugeRates(ParamE, ParamE);
+            SetGaugeChargeFactors(ParamE, ParamE);
             Skill.BattleHooks.OnMatch = ExtendByMatch;
         }),
         Stop_Time_ActiveMatch_AddTime_AddTotem_Transfer => RunTimeStop(
@@ -42,7 +42,7 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
     /// </summary>
     private void SetActionPerMatch(float skillRate, float feverRate, Action<ComboData> act)
     {
-        SetGaugeRates(skillRate, feverRate);
+        SetGaugeChargeFactors(skillRate, feverRate);
         Stage.Combos.ResetAllFollowUpCombos();
         Skill.BattleHooks.OnMatch = (combo, state) =>
         {

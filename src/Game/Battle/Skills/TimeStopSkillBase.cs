@@ -3,7 +3,7 @@ using Rokkaku.Game.Battle.Board;
 namespace Rokkaku.Game.Battle.Skills;
 
 /// <summary>Base of skills that stop battle time while the player keeps playing.</summary>
-internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
+internal abstract class TimeStopSkillBase(PuzzleSkillBase skill) : SkillSteps(skill)
 {
     private const float SecondsAfterCancel = 0.5f, ResumeTime = 0.5f, MatchTime = 0.2f;
 
@@ -60,7 +60,7 @@ internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
         Skill.SetActiveSeconds(IndefiniteSeconds);
     }
 
-    protected void SetGaugeRates(float ofSkills, float ofFever)
+    protected void SetGaugeChargeFactors(float ofSkills, float ofFever)
     {
         DisposeAtEnd(Stage.Modifiers.SkillAddRate.Modify(ofSkills));
         DisposeAtEnd(Stage.Modifiers.FollowUpAddRate.Modify(ofFever));
