@@ -473,7 +473,7 @@ public sealed class HouseTests : IDisposable
         var headerFooter = HomeScene.Instance!.HeaderFooter!;
         gifts.OnClicked(HomeScene.ButtonId.Back);
         game.World.Step(Screens.Frame);
-        WebApiManager.Session.LoadedNewsDay += TimeSpan.FromDays(1);
+        WebApiManager.Session.LoadedDay += TimeSpan.FromDays(1);
         game.WaitUntil(() => !gifts.Exists(), "the room");
         Assert.Equal("おくりもの", headerFooter.ShownContent.MainButtonText);
     }

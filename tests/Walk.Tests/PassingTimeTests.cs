@@ -49,13 +49,13 @@ public sealed class PassingTimeTests : IDisposable
     [Fact]
     public void ANewDayBeginsWithoutAnyInput()
     {
-        var day = WebApiManager.Session.LoadedNewsDay;
+        var day = WebApiManager.Session.LoadedDay;
         Pass(day.AddDays(1) - AppClient.CurrentDateTime - TimeSpan.FromMinutes(1));
         game.World.Step(60, 1 / 60f);
         Assert.Equal(ServerPoller.ReqWebApiDateState.Done, AppClient.ServerPoller.ReqWebApiDate);
         Pass(TimeSpan.FromMinutes(2));
         game.WaitUntil(static () => GameClient.FindWindow<LoginBonusWindow>() is not null, "the gift of the new day");
-        Assert.Equal(day.AddDays(1), WebApiManager.Session.LoadedNewsDay);
+        Assert.Equal(day.AddDays(1), WebApiManager.Session.LoadedDay);
     }
 
     [Fact]

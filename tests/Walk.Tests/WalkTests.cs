@@ -148,7 +148,7 @@ public sealed class WalkTests : IDisposable
         {
             WebApiManager.Session.ApplyEnvelope(new()
             {
-                date = DateText.FormatDate(WebApiManager.Session.LoadedNewsDay.AddDays(days).AddHours(20)),
+                date = DateText.FormatDate(WebApiManager.Session.LoadedDay.AddDays(days).AddHours(20)),
                 date_changed_flag = true,
             });
             Assert.Equal(isNew, WebApiManager.Session.IsDateChanged);

@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Characters;
 /// <param name="fill">Shows a character at a window.</param>
 internal sealed class CharacterCatalogList(ScrollView view, Action<Node, UnitInfo> fill)
 {
-    public const int WindowsAFloor = 4;
+    public const int WindowsPerFloor = 4;
 
     private const float FloorHeight = 170, HeadingHeight = 85;
     private const int LedgePictureCount = 3;
@@ -41,7 +41,7 @@ internal sealed class CharacterCatalogList(ScrollView view, Action<Node, UnitInf
         foreach (var (heading, units) in groups)
         {
             Add(new Row(height, heading, [], isNight(units), all.Count));
-            foreach (var floor in units.Chunk(WindowsAFloor)) Add(new Row(height, null, floor, isNight(units), all.Count));
+            foreach (var floor in units.Chunk(WindowsPerFloor)) Add(new Row(height, null, floor, isNight(units), all.Count));
         }
         allRows = [.. all];
         var rect = view.Content!.GetOrAddRect();
@@ -103,8 +103,8 @@ internal sealed class CharacterCatalogList(ScrollView view, Action<Node, UnitInf
             node.SetText(row.IsNight ? "NightSign" : "DaySign", heading);
             return;
         }
-        node.ShowPart("Cock", row.Number == 1 && row.Units.Length == WindowsAFloor);
-        for (var place = 0; place < WindowsAFloor; place++)
+        node.ShowPart("Cock", row.Number == 1 && row.Units.Length == WindowsPerFloor);
+        for (var place = 0; place < WindowsPerFloor; place++)
         {
             var window = node.FindByPath($"{place}")!;
             window.SetActive(place < row.Units.Length);

@@ -11,7 +11,7 @@ public sealed class CharacterDragger : EngineBehaviour, IDragHandler
 
     private Node? card;
     private Vector3 fingerPosition;
-    private Action<Vector3> letGo = static _ => { };
+    private Action<Vector3> onDropped = static _ => { };
 
     public bool IsBusy => card is not null;
 
@@ -27,7 +27,7 @@ public sealed class CharacterDragger : EngineBehaviour, IDragHandler
         {
             var way = pointer.Position - pointer.PressPosition;
             if (IsBusy || !AcceptsButtons || (isInList && MathF.Atan2(way.Y, MathF.Abs(way.X)) <= MinPickUpAngle)) return;
-            (card, letGo, fingerPosition) = (makeCard(Node), drop, GetWorldPosition(pointer));
+            (card, onDropped, fingerPosition) = (makeCard(Node), drop, GetWorldPosition(pointer));
             card?.WorldPosition = fingerPosition;
             // The page of the list that holds the dragged object may be destroyed meanwhile, so this component takes over the touch.
             if (card is not null) pointer.PassDragTo(this);
@@ -43,7 +43,7 @@ public sealed class CharacterDragger : EngineBehaviour, IDragHandler
         card?.Destroy();
         card = null;
         // If the page has been closed meanwhile, nothing is dropped.
-        if (Node.IsActive) letGo(GetWorldPosition(pointer));
+        if (Node.IsActive) onDropped(GetWorldPosition(pointer));
     }
 
     protected override void Update()

@@ -12,7 +12,7 @@ public sealed class CharacterFilterWindow : ModalWindow
     private enum ButtonId { Reset }
 
     /// <summary>The filter that is stored on this device.</summary>
-    public static SkillFilter Stored
+    public static SkillFilter StoredFilter
     {
         get => (SkillFilter)World.Current.Preferences.GetInt(nameof(CharacterFilterWindow));
         private set => World.Current.Preferences.SetInt(nameof(CharacterFilterWindow), (int)value);
@@ -20,7 +20,7 @@ public sealed class CharacterFilterWindow : ModalWindow
 
     protected override void OnOpening()
     {
-        chosen = Stored;
+        chosen = StoredFilter;
         BindButtons<ButtonId>(Node, _ => SetChosenFilter(SkillFilter.None));
         foreach (var kind in Kinds) BindButton(Node.FindDeep(kind.ToString())!, () => Toggle(kind));
         SetChosenFilter(chosen);
@@ -28,7 +28,7 @@ public sealed class CharacterFilterWindow : ModalWindow
 
     protected override void OnClosing()
     {
-        if (Answer == 1) Stored = chosen;
+        if (Answer == 1) StoredFilter = chosen;
     }
 
     private void Toggle(SkillFilter kind)

@@ -23,7 +23,7 @@ public sealed class CharacterSelect : PageBase
 
     private readonly CharacterListOrder order = new(0);
     private PagedGrid<UnitInfo[]>? list;
-    private PairDraft team = null!;
+    private PairDraft draft = null!;
     private (ButtonBase Button, UnitInfo Unit, double Since)? pressedUnit;
     private DeckContext deckContext = new();
 
@@ -31,7 +31,7 @@ public sealed class CharacterSelect : PageBase
 
     private static HomeScene? CurrentHomeScene => HomeScene.Instance;
 
-    private PairChoice Pair => team.Pair;
+    private PairChoice Pair => draft.Pair;
 
     public override void OpenSpotTutorial() => MarkFilterButton();
 
@@ -50,7 +50,7 @@ public sealed class CharacterSelect : PageBase
         var from = CurrentHomeScene?.Pages.CurrentId ?? PageId.Mansion;
         if (CurrentHomeScene is { } home && from != PageId.DeckSelect) home.DeckPageContext = DeckContext.CreateForOriginPage(from);
         deckContext = CurrentHomeScene?.DeckPageContext ?? deckContext;
-        team = new PairDraft(deckContext);
+        draft = new PairDraft(deckContext);
         foreach (var (place, mirror) in ChosenPairViews.Index()) SetupMemberView(mirror!, place);
         BindButtons<ButtonId>(Node, _ => StartRoutine(order.CoChooseOrder(ShowCharacters)));
         list = new PagedGrid<UnitInfo[]>(CharacterListArea!, "CharacterTile", 5, 2, new(122, 186), SetupTile)
@@ -95,7 +95,7 @@ public sealed class CharacterSelect : PageBase
 
     private void ShowCharacters()
     {
-        var filter = CharacterFilterWindow.Stored;
+        var filter = CharacterFilterWindow.StoredFilter;
         UnitInfo[][] all = [.. order.Sorter.Sort(AppClient.Player.Units.GetAll(), order.SortId)
             .Where(unit => filter.Fits(unit)).Select(static unit => new[] { unit })];
         list!.Show(all);
@@ -105,16 +105,16 @@ public sealed class CharacterSelect : PageBase
 
     private IEnumerator<Wait?> CoChooseFilter()
     {
-        var before = CharacterFilterWindow.Stored;
+        var before = CharacterFilterWindow.StoredFilter;
         yield return Windows.Open<CharacterFilterWindow>();
-        if (CharacterFilterWindow.Stored == before) yield break;
+        if (CharacterFilterWindow.StoredFilter == before) yield break;
         ShowCharacters();
         MarkFilterButton();
     }
 
     /// <summary>Shows at the filter's button whether a filter is on.</summary>
     private static void MarkFilterButton() => HomeScene.Instance?.HeaderFooter?.Footer?.FindDeep(nameof(HomeScene.ButtonId.CharaFilterButton))?
-        .SetText("Label", AppText.Common(CharacterFilterWindow.Stored == SkillFilter.None ? "StickerFilterOFF" : "StickerFilterON"));
+        .SetText("Label", AppText.Common(CharacterFilterWindow.StoredFilter == SkillFilter.None ? "StickerFilterOFF" : "StickerFilterON"));
 
     /// <param name="row">The tile to fill.</param>
     /// <param name="slot">The units that share the tile. So far, each tile has only one.</param>
@@ -134,7 +134,7 @@ public sealed class CharacterSelect : PageBase
         button.onPressed = () => pressedUnit = isFolder ? null : (button, unit, World.Time);
         button.onCanceled = () => pressedUnit = null;
         Dragger?.MakeDraggable(
-            row, hand => isFolder || !team.CanBeDragged(unit) ? null : MakeDraggedCard(hand, unit), point => Drop(unit, point), true);
+            row, hand => isFolder || !draft.CanBeDragged(unit) ? null : MakeDraggedCard(hand, unit), point => Drop(unit, point), true);
     }
 
     private void FillCharacterTile(Node row, UnitInfo[] slot)
@@ -145,10 +145,10 @@ public sealed class CharacterSelect : PageBase
         row.Get<CharacterTile>()!.ShowGrowthSigns(unit, order.Sorter.CanRankUp(unit));
         row.ShowPart("Leader", isLeader);
         row.ShowPart("Sub", isSub);
-        row.ShowPart("Cleared", team.HasWonInChain(unit.UnitId));
-        row.ShowPart("Away", team.IsTaken(unit) && !team.HasWonInChain(unit.UnitId));
+        row.ShowPart("Cleared", draft.HasWonInChain(unit.UnitId));
+        row.ShowPart("Away", draft.IsTaken(unit) && !draft.HasWonInChain(unit.UnitId));
         row.ShowPart("Bonus", order.Sorter.HasBonus(unit));
-        row.FindDeep("Sign")!.Get<CanvasGroup>()!.Alpha = team.CanJoin(unit) ? 1 : BarredAlpha;
+        row.FindDeep("Sign")!.Get<CanvasGroup>()!.Alpha = draft.CanJoin(unit) ? 1 : BarredAlpha;
     }
 
     private IEnumerator<Wait?> CoChooseCostume(UnitInfo[] slot)
@@ -211,7 +211,7 @@ public sealed class CharacterSelect : PageBase
     {
         pressedUnit = null;
         var before = (Pair.Leader, Pair.Sub);
-        var isChosen = team.CanJoin(unit) && Pair.TryPlaceUnit(unit.UnitId);
+        var isChosen = draft.CanJoin(unit) && Pair.TryPlaceUnit(unit.UnitId);
         RefreshPairAndList();
         if (isChosen && before == (Pair.Sub, Pair.Leader)) StartBlockingRoutine(ChosenPairViews[0]!.CoAnimateSwap(ChosenPairViews[1]!));
         return isChosen;
@@ -228,19 +228,19 @@ public sealed class CharacterSelect : PageBase
     {
         foreach (var (place, mirror) in ChosenPairViews.Index()) mirror?.Show(GetUnitAtPlace(place), place == Pair.PlaceToFill);
         LeaderSkillLabel?.Text = GetUnitAtPlace(0)?.LeaderSkillDesc ?? "";
-        StickerCostLabel?.Node.Parent?.SetActive(!team.IsForChainCard);
-        StickerCostLabel?.Text = $"{team.PlacedStickersCost:N0} / {Pair.MaxStickerCost:N0}";
-        StickerCostLabel?.Colour = team.ExceedsMaxStickerCost ? WarningColour : Ink;
+        StickerCostLabel?.Node.Parent?.SetActive(!draft.IsForChainCard);
+        StickerCostLabel?.Text = $"{draft.PlacedStickersCost:N0} / {Pair.MaxStickerCost:N0}";
+        StickerCostLabel?.Colour = draft.ExceedsMaxStickerCost ? WarningColour : Ink;
     }
 
     private IEnumerator<Wait?> CoSave()
     {
         if (!Pair.IsComplete)
         {
-            yield return Windows.ShowNotice(AppText.Common(team.IsForChainCard ? "ChainBattleInfoTeamError" : "DeckTeamError"));
+            yield return Windows.ShowNotice(AppText.Common(draft.IsForChainCard ? "ChainBattleInfoTeamError" : "DeckTeamError"));
             yield break;
         }
-        if (team.ExceedsMaxStickerCost)
+        if (draft.ExceedsMaxStickerCost)
         {
             var sure = Windows.Ask(new DialogInfo(AppText.Common("StickerConfirmCostOver")));
             yield return sure;
@@ -248,11 +248,11 @@ public sealed class CharacterSelect : PageBase
         }
         if (Pair.HasChanged)
         {
-            var set = team.Send();
+            var set = draft.Send();
             yield return Wait.Until(() => set.IsDone);
             if (set.StatusCode != WebApiStatus.OK) yield break;
         }
-        GoBack(team.IsForChainCard ? PageId.BattlePrepare : null);
+        GoBack(draft.IsForChainCard ? PageId.BattlePrepare : null);
     }
 
     private IEnumerator<Wait?> CoConfirmDiscardAndLeave()

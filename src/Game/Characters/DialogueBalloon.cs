@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Characters;
 /// </summary>
 public sealed class DialogueBalloon : EngineBehaviour
 {
-    private const float LettersASecond = 30, TrembleAngle = 1.4f;
+    private const float LettersPerSecond = 30, TrembleAngle = 1.4f;
 
     public Image? Paper;
     public Sprite? RoundPaperSprite, TornPaperSprite;
@@ -91,7 +91,7 @@ public sealed class DialogueBalloon : EngineBehaviour
     {
         for (var time = 0f; !IsFullyShown && ends?.Invoke() != true; time += World.DeltaTime)
         {
-            ShowFirstLetters((int)(time * LettersASecond));
+            ShowFirstLetters((int)(time * LettersPerSecond));
             yield return null;
             if (HasScreenPressBegun) ShowAll();
         }

@@ -11,18 +11,18 @@ public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, i
     private readonly Dictionary<int, Node> shownPages = [];
     private IReadOnlyList<T> allItems = [];
     private FlickCtl? flickController;
-    private Node? touch, pageParent;
+    private Node? dragArea, pageParent;
     private int page;
 
     /// <summary>The buttons for the previous and the next page. Each is hidden when there is no such page.</summary>
-    public (ButtonEx? Back, ButtonEx? On) Arrows
+    public (ButtonEx? Previous, ButtonEx? Next) Arrows
     {
         get;
         set
         {
             field = value;
-            value.Back?.onLongPress = () => TurnPages(-1);
-            value.On?.onLongPress = () => TurnPages(1);
+            value.Previous?.onLongPress = () => TurnPages(-1);
+            value.Next?.onLongPress = () => TurnPages(1);
         }
     }
 
@@ -46,15 +46,15 @@ public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, i
     public void Show(IReadOnlyList<T> all)
     {
         allItems = all;
-        touch?.Destroy();
+        dragArea?.Destroy();
         shownPages.Clear();
-        touch = new Node("Pages", view);
-        touch.GetOrAddRect().Size = view.GetOrAddRect().Size;
-        touch.GetOrAddRect().AnchoredPosition = Vector2.Zero;
-        touch.Add<TouchArea>();
-        pageParent = new Node("Row", touch);
+        dragArea = new Node("Pages", view);
+        dragArea.GetOrAddRect().Size = view.GetOrAddRect().Size;
+        dragArea.GetOrAddRect().AnchoredPosition = Vector2.Zero;
+        dragArea.Add<TouchArea>();
+        pageParent = new Node("Row", dragArea);
         pageParent.GetOrAddRect();
-        flickController = new FlickCtl(Engine.UiCamera!, Math.Max(PageCount, 1), PageWidth) { DragArea = touch };
+        flickController = new FlickCtl(Engine.UiCamera!, Math.Max(PageCount, 1), PageWidth) { DragArea = dragArea };
         page = 0;
         UpdateVisiblePages();
     }
@@ -73,7 +73,7 @@ public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, i
         if (flickController.Update()) ShowCurrentPage();
         // A drag that turns the pages must not click the entry under the finger.
         if (IsMoved)
-            foreach (var button in touch!.GetAllInChildren<ButtonBase>()) button.ClearClickReserve();
+            foreach (var button in dragArea!.GetAllInChildren<ButtonBase>()) button.ClearClickReserve();
     }
 
     private void TurnPages(int step)
@@ -104,8 +104,8 @@ public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, i
         foreach (var number in wanted)
             if (number >= 0 && number < PageCount && !shownPages.ContainsKey(number)) shownPages[number] = MakePage(number);
         Dots?.Show(page, PageCount > 1 ? PageCount : 0);
-        Arrows.Back?.Node.SetActive(page > 0);
-        Arrows.On?.Node.SetActive(page < PageCount - 1);
+        Arrows.Previous?.Node.SetActive(page > 0);
+        Arrows.Next?.Node.SetActive(page < PageCount - 1);
     }
 
     private Node MakePage(int number)

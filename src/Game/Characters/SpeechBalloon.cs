@@ -20,7 +20,7 @@ public sealed class SpeechBalloon : EngineBehaviour
     private bool isOpen;
 
     /// <summary>Whether the balloon is open or still closing.</summary>
-    public bool IsSeen => isOpen || openProgress > 0;
+    public bool IsVisible => isOpen || openProgress > 0;
 
     public void Open(string words)
     {

@@ -6,8 +6,8 @@ public sealed class IntervalTimer(int seconds = 1)
 {
     private long lastIntervalNumber;
 
-    /// <summary>Returns whether a new interval has begun since the last call. True on the first call.</summary>
-    public bool IsDue()
+    /// <summary>Starts the next interval if its time has come, and returns whether it did. True on the first call.</summary>
+    public bool TryStartInterval()
     {
         var intervalNumber = AppClient.CurrentDateTime.Ticks / (seconds * TimeSpan.TicksPerSecond);
         if (intervalNumber == lastIntervalNumber) return false;

@@ -43,7 +43,7 @@ public sealed class ServerPoller(AppClient client)
     /// <summary>Whether it is time to request the news of a new day. Replies to other requests report a new day, but idle clients send few.</summary>
     private bool IsMidnightPast =>
         ReqWebApiDate == ReqWebApiDateState.Done && WebApiManager.Session is { IsAuthorized: true } player
-        && AppClient.CurrentDateTime >= player.LoadedNewsDay.AddDays(1).AddSeconds(MinSecondsAfterMidnight
+        && AppClient.CurrentDateTime >= player.LoadedDay.AddDays(1).AddSeconds(MinSecondsAfterMidnight
             + (player.PublicId % RequestSpreadSeconds));
 
     public void Update()
@@ -90,7 +90,7 @@ public sealed class ServerPoller(AppClient client)
         yield return Wait.Until(() => date.IsDone);
         if (date.StatusCode == WebApiStatus.OK)
         {
-            (WebApiManager.Session.LoadedNewsDay, WebApiManager.Session.IsDateChanged) = (date.ServerTime.Date, false);
+            (WebApiManager.Session.LoadedDay, WebApiManager.Session.IsDateChanged) = (date.ServerTime.Date, false);
             ReqWebApiDate = ReqWebApiDateState.Done;
             if (ReqWebApiInterval == 0 && intervalStart is null) ReqWebApiInterval = 1;
         }

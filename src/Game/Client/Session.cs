@@ -10,7 +10,7 @@ public sealed class Session
     public bool IsDateChanged;
 
     /// <summary>The date, by the server's clock, on which the game last loaded the news of the day.</summary>
-    public DateTime LoadedNewsDay { get; internal set; }
+    public DateTime LoadedDay { get; internal set; }
 
     public int LastErrorCode;
     public DialogMessage? LastDialogMessage;
@@ -83,7 +83,7 @@ public sealed class Session
         WebApiManager.ServerInfo.LastServerTime = time;
         AppClient.ServerPoller.ResetElaspsedTime();
         // The flag means that the news of the day hasn't been requested yet. An older reply can arrive after the news: then its flag is ignored.
-        IsDateChanged |= reply.date_changed_flag && time.Date != LoadedNewsDay;
+        IsDateChanged |= reply.date_changed_flag && time.Date != LoadedDay;
         (LastErrorCode, LastDialogMessage, LastErrorMessage) = (reply.error_code, reply.dialog_message, reply.error_message);
     }
 }

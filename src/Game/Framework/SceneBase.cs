@@ -57,7 +57,7 @@ public abstract class SceneBase : EngineBehaviour
     /// <summary>Starts the scene's own work. Called once, when the templates that its asset list marks as InstantiatesAuto exist.</summary>
     protected virtual void PostInit() { }
 
-    protected bool IsBackButtonOn() => InputManager.IsBackKeyFor(this);
+    protected bool IsBackButtonOn() => InputManager.TryTakeBackKeyFor(this);
 
     protected override void OnStarted() => StartEssentialRoutine(CoStart());
 

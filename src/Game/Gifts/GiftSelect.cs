@@ -57,7 +57,7 @@ public sealed class GiftSelect : RoomEditSheet
         Node.ShowPart("Empty", gifts.Length == 0);
         OtherCharacterButton?.SetActive(recipients.Length > 1);
         BindButtons<ButtonId>(Node, _ => ShowNextRecipient());
-        day = WebApiManager.Session.LoadedNewsDay;
+        day = WebApiManager.Session.LoadedDay;
         SwitchToCharacter(recipients[0]);
     }
 
@@ -65,8 +65,8 @@ public sealed class GiftSelect : RoomEditSheet
     protected override void Update()
     {
         base.Update();
-        if (!AcceptsButtons || day == WebApiManager.Session.LoadedNewsDay) return;
-        day = WebApiManager.Session.LoadedNewsDay;
+        if (!AcceptsButtons || day == WebApiManager.Session.LoadedDay) return;
+        day = WebApiManager.Session.LoadedDay;
         Refresh();
     }
 

@@ -21,7 +21,7 @@ public sealed class CurrentEventSign : EngineBehaviour
     /// <summary>Replaces the sign when events begin or end.</summary>
     protected override void Update()
     {
-        if (!refreshTimer.IsDue()) return;
+        if (!refreshTimer.TryStartInterval()) return;
         var card = FindEvent(
             ResourceManager.StoryCardDatabase.GetCardAll(), UnixTime.SecondsOf(AppClient.CurrentDateTime),
             static card => World.Current.Assets.Has(TemplateNameOf(card)));

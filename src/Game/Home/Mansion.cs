@@ -148,7 +148,7 @@ public sealed class Mansion : PageBase
         }
         if (Camera is { IsMoving: false } view && view.DirectionDegrees != lastGreetingCameraDegrees) GreetAfterTurn(view.DirectionDegrees);
         // The balloon's tail follows the speaking character, who may walk.
-        if (Balloon is { IsSeen: true }) Balloon.Speaker?.GetOrAddRect().AnchoredPosition = SpeakerHeadPosition;
+        if (Balloon is { IsVisible: true }) Balloon.Speaker?.GetOrAddRect().AnchoredPosition = SpeakerHeadPosition;
         // Windows such as the news hide the greeting. So its time stops while a window is open.
         if (balloonSecondsLeft <= 0 || Windows.IsOpen<ModalWindow>()) return;
         balloonSecondsLeft -= World.DeltaTime;

@@ -44,7 +44,7 @@ public sealed class HallResident : EngineBehaviour
     /// <summary>Whether the character's turn to speak is over. Also true if they have no line to say, or were stopped.</summary>
     public bool HasSpoken { get; private set; } = true;
 
-    public bool IsTalking => Balloon is { IsSeen: true };
+    public bool IsTalking => Balloon is { IsVisible: true };
 
     /// <summary>Shows a unit, or nobody for null. A unit that is already there isn't interrupted.</summary>
     public void Show(UnitInfo? unit)

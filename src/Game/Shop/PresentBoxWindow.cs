@@ -40,7 +40,7 @@ public sealed class PresentBoxWindow : ModalWindow
     protected override void Update()
     {
         base.Update();
-        if (!HasBlockingRoutine && refreshTimer.IsDue() && presentsByTab[(int)tab] is not null) ShowPresents();
+        if (!HasBlockingRoutine && refreshTimer.TryStartInterval() && presentsByTab[(int)tab] is not null) ShowPresents();
     }
 
     private static string DescribeTimeLeft(string? expiry, DateTime now)

@@ -61,8 +61,8 @@ public sealed class ChallengeWindow : ModalWindow
     {
         base.Update();
         if (HasBlockingRoutine || loadedDay.Ticks == 0) return;
-        if (loadedDay != WebApiManager.Session.LoadedNewsDay) StartBlockingRoutine(CoLoad());
-        else if (refreshTimer.IsDue()) ShowChallenges();
+        if (loadedDay != WebApiManager.Session.LoadedDay) StartBlockingRoutine(CoLoad());
+        else if (refreshTimer.TryStartInterval()) ShowChallenges();
     }
 
     /// <summary>Loads the challenges. Closes the window if that fails.</summary>
@@ -75,7 +75,7 @@ public sealed class ChallengeWindow : ModalWindow
             Close();
             yield break;
         }
-        loadedDay = WebApiManager.Session.LoadedNewsDay;
+        loadedDay = WebApiManager.Session.LoadedDay;
         ShowChallenges();
         AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.Challenge);
     }

@@ -78,6 +78,6 @@ public sealed class TitleMenu : EngineBehaviour
     {
         if (isStartPending && IsAnimDone) (isStartPending, ChosenButton) = (false, ChosenButton ?? ButtonId.Start);
         TopButtonsRoot?.SetActive(!WebApiManager.ServerInfo.ServiceHideBtns);
-        if (clockTimer.IsDue()) TimeText?.Text = AppClient.CurrentDateTime.ToString("日本時間 yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture);
+        if (clockTimer.TryStartInterval()) TimeText?.Text = AppClient.CurrentDateTime.ToString("日本時間 yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture);
     }
 }

@@ -144,7 +144,7 @@ public sealed class BundleTests : IDisposable
     {
         var keys = ClientCiphers.CipherKeys;
         var wrapped = new AESCryption(keys.BundlePassword, keys.BundleSalt).Encryption(Pack(("Secret.txt", "ひみつ")));
-        (string, byte[]) sign = (OpenBundles.CRYPTO_SIGN + "safe.txt", []);
+        (string, byte[]) sign = (LoadedBundles.CRYPTO_SIGN + "safe.txt", []);
         Publish("safe", Pack(sign, ("safe.bytes", wrapped[..^32])));
         Connect(() => Publish("safe", Pack(sign, ("safe.bytes", wrapped))));
         Download("safe");

@@ -205,7 +205,7 @@ public sealed class PuzzleStage : EngineBehaviour
 
     protected override void Update()
     {
-        if (!IsPaused && !BlocksControls && InputManager.IsBackKeyFor(this)) PauseGame(false);
+        if (!IsPaused && !BlocksControls && InputManager.TryTakeBackKeyFor(this)) PauseGame(false);
         // Checked in every frame, as the player may have minimised the game before the battle began.
         if (World.Screen.IsWindowPaused && !IsPaused && End.ClearState == EClearState.Playing) PauseGame(true);
         Clock.BeginFrame();

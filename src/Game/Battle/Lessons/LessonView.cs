@@ -145,7 +145,7 @@ public sealed class LessonView : EngineBehaviour
 
     protected override void Update()
     {
-        if (Explanation is { IsActiveSelf: true } && InputManager.IsBackKeyFor(this)) isRead = true;
+        if (Explanation is { IsActiveSelf: true } && InputManager.TryTakeBackKeyFor(this)) isRead = true;
         if (teacherWalkProgress != (isTeacherOnFeverGauge ? 1 : 0)) AdvanceTeacherWalk(World.RawDeltaTime / WalkTime);
         // The spotlight darkens the screen less while the player holds a piece.
         if (Spotlight is { IsActive: true } && stage is not null)

@@ -148,7 +148,7 @@ public sealed class CinemaController : EngineBehaviour
 
     protected override void Update()
     {
-        if (InputManager.IsBackKeyFor(this)) Skip();
+        if (InputManager.TryTakeBackKeyFor(this)) Skip();
     }
 
     private void Skip()

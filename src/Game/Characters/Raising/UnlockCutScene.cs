@@ -29,7 +29,7 @@ public sealed class UnlockCutScene : ModalWindow
 
     private float time;
     private int jingle;
-    private bool isSkipped, hasWon, isMusicMuted;
+    private bool isSkipped, hasCheered, isMusicMuted;
 
     public UnitInfo Unit { get; set; } = null!;
 
@@ -82,12 +82,12 @@ public sealed class UnlockCutScene : ModalWindow
         var (stillness, between, _) = Timing;
         foreach (var (i, ring) in FlowerRings.Index()) UnfoldRing(ring, Math.Clamp((time - stillness - (i * between)) / UnfoldTime, 0, 1), i);
         if (!AudioManager.Instance.IsPlayingSound(jingle, Jingle)) SetMusicMuted(false);
-        if (hasWon) return;
+        if (hasCheered) return;
         var face = CharacterFigure?.Figure?.FaceNode;
         if (face is not null) Flower?.WorldPosition = Flower.WorldPosition with { Y = face.WorldPosition.Y };
         AlignOnlookerFaces();
         if (time < stillness + (FlowerRings.Length * between)) return;
-        hasWon = true;
+        hasCheered = true;
         CharacterFigure?.PlayMotion(ECharaMotion.Win, 0);
         Balloon?.Speaker = face;
         // Uses the first of the character's lines for a victory, as that one doesn't mention a battle.

@@ -111,7 +111,7 @@ public sealed partial class AudioManager : EngineSingleton<AudioManager>
 
     private int PlayEffect(Cue? cue, SoundId se, bool loop, float pitch, int startTime)
     {
-        if (cue is null || !IsFirstThisFrame(se) || (loop ? effectLoops : effects).TakeNext(out var index) is not { } source) return -1;
+        if (cue is null || !TryMarkPlayed(se) || (loop ? effectLoops : effects).TakeNext(out var index) is not { } source) return -1;
         (source.PitchCents, source.StartMilliseconds) = (pitch, startTime);
         Play(source, cue, loop);
         return index;
@@ -119,7 +119,7 @@ public sealed partial class AudioManager : EngineSingleton<AudioManager>
 
     private int PlayVoice(Cue? cue, SoundId se, bool loop, bool killLastVoice)
     {
-        if (cue is null || !IsFirstThisFrame(se)) return -1;
+        if (cue is null || !TryMarkPlayed(se)) return -1;
         if (killLastVoice) voices.StopSource(lastVoiceSourceIndex);
         if ((loop ? voiceLoops : voices).TakeNext(out var index) is not { } source) return -1;
         if (!loop) lastVoiceSourceIndex = index;
@@ -141,7 +141,8 @@ public sealed partial class AudioManager : EngineSingleton<AudioManager>
         source.Play();
     }
 
-    private bool IsFirstThisFrame(SoundId se)
+    /// <summary>Notes that a sound is played in this frame. Returns false if it was noted already.</summary>
+    private bool TryMarkPlayed(SoundId se)
     {
         if (lastSoundFrame != World.Frame) playedList.Clear();
         lastSoundFrame = World.Frame;

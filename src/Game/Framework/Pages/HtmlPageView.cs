@@ -12,7 +12,7 @@ public sealed class HtmlPageView : Component
 
     /// <summary>How many seconds a page waits at most for its pictures before it is shown. Pictures that come later can move the text.</summary>
     private const float MaxPictureWait = 1;
-    private const float Indent = 22, EntryPicture = 150, EntryHeight = 70;
+    private const float Indent = 22, EntryPictureWidth = 150, EntryHeight = 70;
 
     public ScrollView? Scroll;
 
@@ -158,10 +158,10 @@ public sealed class HtmlPageView : Component
     private void AddItemWithPicture(HtmlBlock block, Uri page)
     {
         var piece = AddEmptyBlock(EntryHeight);
-        var sight = AddPart(piece, 0, EntryPicture);
+        var sight = AddPart(piece, 0, EntryPictureWidth);
         sight.Add<LinkClickHandler>().Setup(this, block.Link);
         pictureLoadRoutines.Add(StartRoutine(CoLoadPicture(sight, page, block.Picture, EntryHeight)));
-        var words = AddPart(piece, EntryPicture + Indent, piece.Rect!.SizeDelta.X - EntryPicture - Indent);
+        var words = AddPart(piece, EntryPictureWidth + Indent, piece.Rect!.SizeDelta.X - EntryPictureWidth - Indent);
         AddLabel(words, block);
         words.Rect!.AnchoredPosition -= new Vector2(0, Math.Max(0, (EntryHeight - words.Rect.SizeDelta.Y) / 2));
     }

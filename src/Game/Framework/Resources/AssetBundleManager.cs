@@ -27,7 +27,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
     private bool initialized, baseLoadComplete, isReady;
     private string assetBundleUrl = "", baseURL = "";
     private BundleDiskCache? diskCache;
-    private OpenBundles? open;
+    private LoadedBundles? loadedBundles;
     private Routine? downloadRoutine;
 
     public delegate void OnLoadComplete(bool isSuccess, string error);
@@ -58,7 +58,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
 
     private BundleDiskCache DiskCache => diskCache ??= new BundleDiskCache(Path.Combine(World.DataFolder, "bundles"));
 
-    private OpenBundles LoadedBundles => open ??= new OpenBundles(DiskCache);
+    private LoadedBundles LoadedBundles => loadedBundles ??= new LoadedBundles(DiskCache);
 
     public static void Initialize(DelegateWebRequestError cb) => Instance.OnWebRequestError = cb;
 

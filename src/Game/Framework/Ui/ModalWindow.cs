@@ -87,7 +87,7 @@ public abstract class ModalWindow : EngineBehaviour
 
     protected override void Update()
     {
-        if (InputManager.IsBackKeyFor(this) && AcceptsButtons) OnBackKey();
+        if (InputManager.TryTakeBackKeyFor(this) && AcceptsButtons) OnBackKey();
     }
 
     /// <summary>Delays the opening animation briefly while the pictures are unpacked. Drawing them earlier would make the game stall.</summary>

@@ -62,7 +62,7 @@ public sealed class Explore : PageBase
     /// <summary>Updates the remaining times. Loads the expeditions again when one has come back, or when their limit has changed.</summary>
     protected override void Update()
     {
-        if (!IsReady || HasBlockingRoutine || !refreshTimer.IsDue()) return;
+        if (!IsReady || HasBlockingRoutine || !refreshTimer.TryStartInterval()) return;
         if (ExpeditionLimit != knownExpeditionLimit || ReturnedExpeditions.Count() != knownReturnedCount) StartBlockingRoutine(CoLoad());
         else foreach (var (card, expedition) in awayCards) ShowTime(card, GetTimeLeft(expedition, AppClient.CurrentDateTime));
     }

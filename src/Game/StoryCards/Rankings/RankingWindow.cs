@@ -45,7 +45,7 @@ public sealed class RankingWindow : PageBase
     /// <summary>Moves the contests sideways as the player swipes. Also loads them again from time to time, as one may close or begin.</summary>
     protected override void Update()
     {
-        var mayHaveChanged = refreshTimer.IsDue();
+        var mayHaveChanged = refreshTimer.TryStartInterval();
         if (flickController is null || rankingCards.Count == 0) return;
         if (mayHaveChanged && CoveringPage is null) StartRoutine(CoLoad());
         flickController.Update();

@@ -4,7 +4,7 @@ using Rokkaku.Platform.Storage;
 namespace Rokkaku.Game.Framework.Resources;
 
 /// <summary>The open bundles, whose assets the game can load.</summary>
-internal sealed class OpenBundles(BundleDiskCache cache)
+internal sealed class LoadedBundles(BundleDiskCache cache)
 {
     /// <summary>An archive is a wrapper around an encrypted bundle if it has a file whose name is this text followed by the bundle's name.</summary>
     internal const string CRYPTO_SIGN = "____cryptosign____";
