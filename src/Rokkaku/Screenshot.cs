@@ -21,7 +21,7 @@ internal static class Screenshot
         // The seconds until the picture are counted in the game's own time, which can fall behind on a busy computer.
         for (var end = loop.World.RealTime + after; loop.World.RealTime < end && !loop.Window.IsClosing;) loop.Step();
         loop.World.Step(0);
-        using var picture = loop.Device.Read();
+        using var picture = loop.Device.ReadPixels();
         using var target = File.Create(file);
         return picture.Encode(target, SKEncodedImageFormat.Png, 100);
     }

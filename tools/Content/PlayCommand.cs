@@ -176,7 +176,7 @@ internal static class PlayCommand
         {
             loop.Step(seconds);
             // Reading a pixel waits until the whole frame is drawn.
-            loop.Device.Read(new Rect(0, 0, 1, 1)).Dispose();
+            loop.Device.ReadPixels(new Rect(0, 0, 1, 1)).Dispose();
         }, frames => frames < drawn);
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
             $"with drawing, a frame takes {times[drawn / 2]:0.0} ms at the median, "

@@ -39,7 +39,7 @@ internal sealed class Screenshots(string[] words, float usualMoment)
             }
             loop.Renderer.IsDisabled = false;
             loop.World.Step(0);
-            shots.Add(loop.Device.Read());
+            shots.Add(loop.Device.ReadPixels());
         }
         Write();
     }

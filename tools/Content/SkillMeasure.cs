@@ -38,7 +38,7 @@ internal static class SkillMeasure
             var start = Stopwatch.GetTimestamp();
             loop.Step(1 / 60f);
             // Reading a pixel waits until the whole frame is drawn.
-            loop.Device.Read(new Rect(0, 0, 1, 1)).Dispose();
+            loop.Device.ReadPixels(new Rect(0, 0, 1, 1)).Dispose();
             times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
         return times;

@@ -67,8 +67,8 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
     /// </summary>
     private static IOException MoveDamagedFilesAside(Preferences preferences)
     {
-        preferences.MoveAside();
-        Option.File.MoveAside();
+        preferences.MoveAsideIfDamaged();
+        Option.File.MoveAsideIfDamaged();
         return new IOException("だれが あそんでいたのかを おぼえている ファイルが、こわれています。\nもういちど ひらくと、はじめから あそべます。\n"
             + "引きつぎの ばんごうが あれば、はじめの がめんの「引きつぎ」で つづきから あそべます。\n"
             + $"The files in {World.Current.DataFolder} that said who played are damaged. They are kept there under new names.\n"

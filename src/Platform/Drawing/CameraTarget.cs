@@ -28,7 +28,7 @@ public sealed class CameraTarget : IDisposable
     {
         if (device is null) return new SKBitmap((int)Size.X, (int)Size.Y);
         device.Target = Target;
-        var pixels = device.Read();
+        var pixels = device.ReadPixels();
         device.Target = null;
         return pixels;
     }

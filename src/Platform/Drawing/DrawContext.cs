@@ -10,7 +10,7 @@ public sealed partial class DrawContext(Device device)
 
     public Batcher Batcher => Device.Batcher;
 
-    public TextPainter Text { get; } = new(device);
+    public TextPainter TextPainter { get; } = new(device);
 
     /// <summary>The opacity that results from the canvas groups around the current drawable.</summary>
     public float Alpha { get; internal set; } = 1;

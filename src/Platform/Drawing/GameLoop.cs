@@ -7,7 +7,7 @@ namespace Rokkaku.Platform.Drawing;
 /// <summary>Runs a world in a window.</summary>
 public sealed class GameLoop : IDisposable
 {
-    private const float LongestFrame = 0.1f;
+    private const float MaxFrameSeconds = 0.1f;
 
     /// <summary>If more time than this passes between two frames, the computer is taken to have slept.</summary>
     private static readonly TimeSpan MinDetectedComputerSleep = TimeSpan.FromSeconds(5);
@@ -49,11 +49,11 @@ public sealed class GameLoop : IDisposable
 
     public void Run()
     {
-        while (!IsClosing && !IsClosed() && !World.IsQuitRequested) Step();
+        while (!IsClosing && !ShouldWindowClose() && !World.IsQuitRequested) Step();
         World.RunQuittingHooks();
     }
 
-    /// <summary>Runs one frame, for the time that has passed since the last one, but at most <see cref="LongestFrame"/>.</summary>
+    /// <summary>Runs one frame, for the time that has passed since the last one, but at most <see cref="MaxFrameSeconds"/>.</summary>
     public void Step()
     {
         var (now, today) = (Window.Time, SystemClock.GetUtcNow());
@@ -64,7 +64,7 @@ public sealed class GameLoop : IDisposable
         // After a sleep, the window counts as paused at least until the next touch or key press: the lock screen may still cover it.
         isPausedAfterSleep = slept > TimeSpan.Zero || (isPausedAfterSleep && World.Input is { TouchCount: 0, KeyStrokes.Count: 0 });
         // After a very long frame the game falls behind rather than jumps ahead.
-        var seconds = Math.Min((float)passed, LongestFrame);
+        var seconds = Math.Min((float)passed, MaxFrameSeconds);
         World.AddElapsedWallTime(passed - seconds);
         Step(seconds);
     }
@@ -97,7 +97,7 @@ public sealed class GameLoop : IDisposable
         preloader.UploadUnpacked(Device);
     }
 
-    private bool IsClosed()
+    private bool ShouldWindowClose()
     {
         if (Window is { IsClosing: true, ClosesWithoutAsking: false } && World.WindowCloseHandler?.Invoke() == true) Window.IsClosing = false;
         return Window.IsClosing;

@@ -9,19 +9,19 @@ internal static class MissingPicture
 {
     private const int Side = 64, Check = 16;
 
-    private static readonly Sprite Board = new("missing", Side, Side, Paint);
+    private static readonly Sprite Checkerboard = new("missing", Side, Side, Paint);
 
     private static readonly FigureAsset MissingFigure = new("missing", new FigureDescription
     {
         Name = "missing",
         Joints = [new FigureJoint("hips", null, 0, 0)],
         Parts = [new FigurePart("hips", 0, 0, Side, Side, Side / 2, Side)],
-    }, Board);
+    }, Checkerboard);
 
     /// <summary>Loads an asset, or returns null if it is missing. Developer builds return a substitute for a missing picture or figure.</summary>
     public static IAsset? LoadOrSubstitute(World world, AssetStore assets, Type type, string name) =>
         assets.Load(type, name) ?? (!world.IsDeveloperBuild ? null
-            : type == typeof(Sprite) ? Board
+            : type == typeof(Sprite) ? Checkerboard
             : type == typeof(FigureAsset) ? MissingFigure : null);
 
     private static SKBitmap Paint()

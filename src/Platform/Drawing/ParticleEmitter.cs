@@ -147,17 +147,17 @@ public sealed class ParticleEmitter : Drawable
         particles.Add(new Particle
         {
             Position = way * Radius * NextRandom(),
-            Velocity = way * Between(SpeedRange),
-            Life = Between(LifeRange),
-            Size = Between(SizeRange),
+            Velocity = way * NextRandom(SpeedRange),
+            Life = NextRandom(LifeRange),
+            Size = NextRandom(SizeRange),
             Angle = SpinRange == default ? 0 : NextRandom() * 360,
-            Spin = Between(SpinRange),
+            Spin = NextRandom(SpinRange),
         });
     }
 
     private float NextRandom() => World.Random.NextSingle();
 
-    private float Between(Vector2 range) => float.Lerp(range.X, range.Y, NextRandom());
+    private float NextRandom(Vector2 range) => float.Lerp(range.X, range.Y, NextRandom());
 
     private struct Particle
     {

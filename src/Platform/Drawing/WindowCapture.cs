@@ -11,7 +11,7 @@ public static class WindowCapture
     {
         var whole = new Rect(0, 0, world.Screen.Width, world.Screen.Height);
         var wanted = area is { } part ? whole.Overlap(part) : whole;
-        return DeviceOf(world)?.Read(wanted) ?? new SKBitmap(Math.Max(1, (int)wanted.Width), Math.Max(1, (int)wanted.Height));
+        return DeviceOf(world)?.ReadPixels(wanted) ?? new SKBitmap(Math.Max(1, (int)wanted.Width), Math.Max(1, (int)wanted.Height));
     }
 
     /// <summary>Does the same as <see cref="Read"/>, but returns a sprite. Release the sprite when it is no longer needed.</summary>

@@ -23,7 +23,7 @@ public sealed class WorldRenderer
         nonCanvasRenderer = new NonCanvasRenderer(world, context);
         world.Services[typeof(WorldRenderer)] = this;
         world.DrawRequested += Draw;
-        world.Assets.ReleasedUnused += context.Text.ReleaseUnused;
+        world.Assets.ReleasedUnused += context.TextPainter.ReleaseUnused;
     }
 
     public DrawContext Context => context;

@@ -18,7 +18,7 @@ public sealed class FigureView : Drawable
     private FigurePainter? figurePainter;
     private Blinking blinking;
     private Node? skeletonNode, faceNode;
-    private string shownFace = "";
+    private string shownMood = "";
     private int moodIndex, blinkMoodIndex, faceJointIndex;
     private float headHeightAboveFace, hairHeightAboveFace;
 
@@ -164,7 +164,7 @@ public sealed class FigureView : Drawable
     {
         if (World.Assets.Load<FigureMovements>(FigureMovements.AssetName) is not { } movements) return;
         var description = dressed.Description;
-        (shownFace, moodIndex) = ("", 0);
+        (shownMood, moodIndex) = ("", 0);
         player = new FigurePlayer(movements, description);
         rig = new FigureRig(description, movements.StandingPose);
         figurePainter = new FigurePainter(dressed, rig);
@@ -189,9 +189,9 @@ public sealed class FigureView : Drawable
         rig.ApplyPose(player.Pose);
         rig.SwingLooseParts(seconds);
         var wanted = Mood == "" ? player.Pose.Mood : Mood;
-        if (wanted != shownFace)
+        if (wanted != shownMood)
         {
-            shownFace = wanted;
+            shownMood = wanted;
             moodIndex = Array.IndexOf(figure!.Description.Moods, figure.Description.ResolveMood(wanted));
         }
         if (faceJointIndex >= 0) faceNode!.LocalPosition = figurePainter!.ToNodeSpace(rig.JointTransforms[faceJointIndex].Translation);

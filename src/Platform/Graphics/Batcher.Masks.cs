@@ -6,7 +6,7 @@ namespace Rokkaku.Platform.Graphics;
 public sealed unsafe partial class Batcher
 {
     // Most graphics cards round the positions of corners to 256ths of a pixel.
-    private const float SnapsPerUnit = 256;
+    private const float StepsPerPixel = 256;
 
     private readonly Stack<int> maskStarts = new();
     private readonly Stack<Rect?> outerClips = new();
@@ -89,7 +89,7 @@ public sealed unsafe partial class Batcher
         var seen = Vector4.Transform(corner.Position, viewProjection);
         if (!(seen.Z >= 0 && seen.Z <= seen.W)) return null;
         var place = (new Vector2(seen.X, seen.Y) / seen.W + Vector2.One) / 2 * pixels.Size + pixels.Min;
-        return new Vector2(MathF.Round(place.X * SnapsPerUnit), MathF.Round(place.Y * SnapsPerUnit)) / SnapsPerUnit;
+        return new Vector2(MathF.Round(place.X * StepsPerPixel), MathF.Round(place.Y * StepsPerPixel)) / StepsPerPixel;
     }
 
     // A pixel belongs to a shape that covers its centre.

@@ -98,7 +98,7 @@ public sealed unsafe class Device : IDisposable
     }
 
     /// <summary>Reads back what was drawn into the window or target. The area is in pixels, counted from the lower left corner.</summary>
-    public SKBitmap Read(Rect area)
+    public SKBitmap ReadPixels(Rect area)
     {
         Batcher.Flush();
         int columns = (int)area.Width, rows = (int)area.Height;
@@ -108,7 +108,7 @@ public sealed unsafe class Device : IDisposable
         return bitmap;
     }
 
-    public SKBitmap Read() => Read(new Rect(0, 0, TargetWidth, TargetHeight));
+    public SKBitmap ReadPixels() => ReadPixels(new Rect(0, 0, TargetWidth, TargetHeight));
 
     public void Dispose()
     {

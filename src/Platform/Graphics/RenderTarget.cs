@@ -7,7 +7,7 @@ public sealed class RenderTarget : IDisposable
 {
     private readonly GL gl;
     private readonly Texture texture;
-    private readonly uint depth;
+    private readonly uint depthBuffer;
 
     internal RenderTarget(GL gl, int width, int height)
     {
@@ -15,14 +15,14 @@ public sealed class RenderTarget : IDisposable
         texture = new Texture(gl, width, height, 1, 1);
         // Pictures drawn by the graphics card have their lowest row first.
         Picture = new GpuPicture(texture, 0, width, height, Vector2.Zero, Vector2.One, null);
-        depth = gl.GenRenderbuffer();
-        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, depth);
+        depthBuffer = gl.GenRenderbuffer();
+        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, depthBuffer);
         gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.Depth24Stencil8, (uint)width, (uint)height);
         Handle = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, Handle);
         gl.FramebufferTextureLayer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, texture.Handle, 0, 0);
         gl.FramebufferRenderbuffer(
-            FramebufferTarget.Framebuffer, FramebufferAttachment.DepthStencilAttachment, RenderbufferTarget.Renderbuffer, depth);
+            FramebufferTarget.Framebuffer, FramebufferAttachment.DepthStencilAttachment, RenderbufferTarget.Renderbuffer, depthBuffer);
     }
 
     public GpuPicture Picture { get; }
@@ -36,7 +36,7 @@ public sealed class RenderTarget : IDisposable
     public void Dispose()
     {
         gl.DeleteFramebuffer(Handle);
-        gl.DeleteRenderbuffer(depth);
+        gl.DeleteRenderbuffer(depthBuffer);
         texture.Dispose();
     }
 }

@@ -7,7 +7,7 @@ internal sealed unsafe class ShaderProgram : IDisposable
 {
     private readonly GL gl;
     private readonly uint handle;
-    private readonly int camera;
+    private readonly int cameraLocation;
 
     public ShaderProgram(GL gl, string vertexCode, string fragmentCode)
     {
@@ -18,13 +18,13 @@ internal sealed unsafe class ShaderProgram : IDisposable
         gl.LinkProgram(handle);
         if (gl.GetProgram(handle, ProgramPropertyARB.LinkStatus) == 0) throw new InvalidOperationException(gl.GetProgramInfoLog(handle));
         foreach (var part in parts) gl.DeleteShader(part);
-        camera = FindUniform("camera");
+        cameraLocation = FindUniform("camera");
     }
 
     public void Use(in Matrix4x4 camera)
     {
         gl.UseProgram(handle);
-        SetUniform(this.camera, camera);
+        SetUniform(cameraLocation, camera);
     }
 
     public int FindUniform(string uniform) => gl.GetUniformLocation(handle, uniform);

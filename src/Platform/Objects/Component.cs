@@ -21,7 +21,7 @@ public abstract class Component : IDestroyable
         {
             if (isOn == value) return;
             isOn = value;
-            if (Node is { IsActive: true } && WasCreated) SetEnabled(value);
+            if (Node is { IsActive: true } && WasCreated) SetActive(value);
         }
     }
 
@@ -117,7 +117,7 @@ public abstract class Component : IDestroyable
         RunSafely(OnCreated);
     }
 
-    internal void SetEnabled(bool active)
+    internal void SetActive(bool active)
     {
         if (IsActive == active || IsGone) return;
         IsActive = active;
@@ -146,7 +146,7 @@ public abstract class Component : IDestroyable
     internal void End()
     {
         if (IsGone) return;
-        SetEnabled(false);
+        SetActive(false);
         StopAllRoutines();
         if (WasCreated) RunSafely(OnDestroyed);
         IsGone = true;

@@ -75,7 +75,7 @@ public sealed partial class Node : IDestroyable
         components.Add(component);
         if (!IsActive) return component;
         component.CallOnCreated();
-        if (component.IsOn && IsActive) component.SetEnabled(true);
+        if (component.IsOn && IsActive) component.SetActive(true);
         return component;
     }
 
@@ -153,7 +153,7 @@ public sealed partial class Node : IDestroyable
     {
         MarkActive();
         ForEachComponentInTree(static c => c.CallOnCreated());
-        ForEachComponentInTree(static c => { if (c.IsOn) c.SetEnabled(true); });
+        ForEachComponentInTree(static c => { if (c.IsOn) c.SetActive(true); });
     }
 
     private void MarkActive()
@@ -176,7 +176,7 @@ public sealed partial class Node : IDestroyable
     {
         var deactivated = new List<Component>();
         MarkInactive(deactivated);
-        foreach (var component in deactivated) component.SetEnabled(false);
+        foreach (var component in deactivated) component.SetActive(false);
         foreach (var component in deactivated)
         {
             component.OnTreeDisabled();

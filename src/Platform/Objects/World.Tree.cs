@@ -2,7 +2,7 @@ namespace Rokkaku.Platform.Objects;
 
 public sealed partial class World
 {
-    private readonly HashSet<Node> kept = [];
+    private readonly HashSet<Node> keptRoots = [];
     private string? nextScene;
     private object? nextSceneArgument;
 
@@ -23,7 +23,7 @@ public sealed partial class World
     /// <summary>Lets a root node stay when the scene changes.</summary>
     public void KeepAcrossScenes(Node root)
     {
-        if (root.IsRoot) kept.Add(root);
+        if (root.IsRoot) keptRoots.Add(root);
     }
 
     /// <summary>Finds an active node by its name, or by a path that begins at any active node, like "HeaderFooter/Footer".</summary>
@@ -76,7 +76,7 @@ public sealed partial class World
     internal void RemoveRoot(Node node)
     {
         roots.Remove(node);
-        kept.Remove(node);
+        keptRoots.Remove(node);
     }
 
     internal int RootIndex(Node node) => roots.IndexOf(node);
@@ -97,7 +97,7 @@ public sealed partial class World
     {
         if (nextScene is not { } name) return;
         foreach (var root in roots.ToArray())
-            if (!kept.Contains(root)) root.End();
+            if (!keptRoots.Contains(root)) root.End();
         RemoveGoneComponents();
         // Frees unused pictures, and marks the others as unused, as the old scene isn't drawn any more. The next call frees those that the new
         // scene doesn't use.

@@ -7,7 +7,7 @@ namespace Rokkaku.Platform.Storage;
 /// <param name="draft">A temporary file for the new content, on the same disk.</param>
 public sealed class LossProtectedFile(string path, string draft, Action<string> log)
 {
-    private bool isInTheWay;
+    private bool mustBeMovedAside;
 
     public string Path { get; } = path;
 
@@ -23,7 +23,7 @@ public sealed class LossProtectedFile(string path, string draft, Action<string> 
     /// <summary>Reads the whole file. Returns null if there is none or if it can't be read.</summary>
     public byte[]? ReadIfPossible()
     {
-        IsUnreadable = HasDamagedContent = isInTheWay = false;
+        IsUnreadable = HasDamagedContent = mustBeMovedAside = false;
         try
         {
             return RetryingFile.ReadBytesOrNull(Path);
@@ -37,7 +37,7 @@ public sealed class LossProtectedFile(string path, string draft, Action<string> 
     }
 
     /// <summary>Marks the content as damaged, so that the next write renames the old file first.</summary>
-    public void MarkAsDamaged() => HasDamagedContent = isInTheWay = true;
+    public void MarkAsDamaged() => HasDamagedContent = mustBeMovedAside = true;
 
     /// <summary>Writes new content, unless the old content couldn't be read.</summary>
     /// <exception cref="IOException">The file can't be written.</exception>
@@ -46,18 +46,18 @@ public sealed class LossProtectedFile(string path, string draft, Action<string> 
     {
         if (IsUnreadable) return;
         Directory.CreateDirectory(System.IO.Path.GetDirectoryName(Path)!);
-        MoveAside();
+        MoveAsideIfDamaged();
         AtomicFile.Write(Path, draft, write);
     }
 
     /// <summary>Renames the file if it is damaged. Does nothing otherwise.</summary>
-    public void MoveAside()
+    public void MoveAsideIfDamaged()
     {
-        if (!isInTheWay || !RetryingFile.ExistsWithoutRetry(Path)) return;
+        if (!mustBeMovedAside || !RetryingFile.ExistsWithoutRetry(Path)) return;
         var number = 1;
         while (RetryingFile.ExistsWithoutRetry(GetBrokenName(number))) number++;
         RetryingFile.Retry(() => File.Move(Path, GetBrokenName(number)));
-        isInTheWay = false;
+        mustBeMovedAside = false;
         log($"{Path} is broken. It is kept as {GetBrokenName(number)}.");
     }
 

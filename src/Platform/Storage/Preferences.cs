@@ -24,8 +24,8 @@ public sealed class Preferences
     /// <inheritdoc cref="LossProtectedFile.HasDamagedContent"/>
     public bool HasDamagedContent => file.HasDamagedContent;
 
-    /// <inheritdoc cref="LossProtectedFile.MoveAside"/>
-    public void MoveAside() => file.MoveAside();
+    /// <inheritdoc cref="LossProtectedFile.MoveAsideIfDamaged"/>
+    public void MoveAsideIfDamaged() => file.MoveAsideIfDamaged();
 
     public bool Has(string name) => texts.ContainsKey(name) || numbers.ContainsKey(name);
 

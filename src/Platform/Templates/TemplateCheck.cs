@@ -15,13 +15,13 @@ public static class TemplateCheck
         var missing = new List<ContentMistake>();
         var root = template.Root.Build(world, null);
         template.Root.SetValues(root, world.Assets, [], missing);
-        return missing.Concat(more?.Invoke(root) ?? []).Concat(FindPlayers(root)
+        return missing.Concat(more?.Invoke(root) ?? []).Concat(FindNodesWithClips(root)
             .SelectMany(p => p.Clips.OfType<Clip>().SelectMany(c => c.Tracks).Distinct().Select(t => CheckTrack(t, p.Node, template.Name)))
             .OfType<ContentMistake>());
     }
 
     /// <summary>Returns the nodes that play clips, with the clips that the template gives them.</summary>
-    private static IEnumerable<(Node Node, IEnumerable<Clip?> Clips)> FindPlayers(Node root) =>
+    private static IEnumerable<(Node Node, IEnumerable<Clip?> Clips)> FindNodesWithClips(Node root) =>
         root.GetAllInChildren<Animator>(true).Select(a => (a.Node, (a.Motions?.Layers ?? []).SelectMany(l => l.States).Select(s => s.Clip)))
             .Concat(root.GetAllInChildren<ClipPlayer>(true).Select(p => (p.Node, p.Clips.Append(p.StartClip))))
             .Concat(root.GetAllInChildren<TimelinePlayer>(true).Select(p => (p.Node, Enumerable.Repeat(p.Timeline, 1))));

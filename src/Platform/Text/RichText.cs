@@ -14,7 +14,7 @@ public sealed class RichText
     private readonly StringBuilder plainText = new();
     private readonly List<TextRun> runs = [];
     private readonly List<TextLink> links = [];
-    private readonly List<(string Name, string Value, int Start)> open = [];
+    private readonly List<(string Name, string Value, int Start)> openMarks = [];
 
     private RichText(string markup)
     {
@@ -24,7 +24,7 @@ public sealed class RichText
             if (end > 0 && TryApplyMark(markup[(at + 1)..end])) at = end + 1;
             else plainText.Append(markup[at++]);
         }
-        while (open.Count > 0) Close(open[^1].Name);
+        while (openMarks.Count > 0) Close(openMarks[^1].Name);
         PlainText = plainText.ToString();
     }
 
@@ -46,12 +46,12 @@ public sealed class RichText
         }
         var parts = mark.Split('=', 2);
         var value = parts.Length > 1 ? parts[1].Trim('"') : "";
-        if (!IsKnown(parts[0], value)) return false;
-        open.Add((parts[0], value, plainText.Length));
+        if (!IsValidMark(parts[0], value)) return false;
+        openMarks.Add((parts[0], value, plainText.Length));
         return true;
     }
 
-    private static bool IsKnown(string name, string value) => name switch
+    private static bool IsValidMark(string name, string value) => name switch
     {
         "b" => value.Length == 0,
         "color" => Colour.TryParse(value, out _),
@@ -69,10 +69,10 @@ public sealed class RichText
 
     private bool Close(string name)
     {
-        var index = open.FindLastIndex(mark => mark.Name == name);
+        var index = openMarks.FindLastIndex(mark => mark.Name == name);
         if (index < 0) return false;
-        var (_, value, start) = open[index];
-        open.RemoveAt(index);
+        var (_, value, start) = openMarks[index];
+        openMarks.RemoveAt(index);
         if (name == "link") links.Add(new TextLink(start, plainText.Length, value, plainText.ToString(start, plainText.Length - start)));
         // Inner marks close first, but later runs win: so the run of an outer mark is put before those of the inner ones.
         else runs.Insert(0, MakeRun(name, value, start));

@@ -24,6 +24,6 @@ public sealed partial class TextBlock
         {
             if (runs[i].Colour is { } own && letter >= runs[i].Start && letter < runs[i].End) return (own, own);
         }
-        return (colour, lowerColour ?? colour);
+        return (colour, gradientEndColour ?? colour);
     }
 }

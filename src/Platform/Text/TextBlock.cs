@@ -16,7 +16,7 @@ public sealed partial class TextBlock
     private TextAlign align;
     private TextVerticalAlign verticalAlign;
     private Colour colour = Colour.White;
-    private Colour? lowerColour;
+    private Colour? gradientEndColour;
     private TextOutline? outline;
     private TextShadow? shadow;
 
@@ -53,7 +53,7 @@ public sealed partial class TextBlock
     public Colour Colour { get => colour; set => SetAndInvalidate(ref colour, value, Stage.Paint); }
 
     /// <summary>If set, each letter without a colour of its own changes from Colour at its top to this one at its bottom.</summary>
-    public Colour? GradientEndColour { get => lowerColour; set => SetAndInvalidate(ref lowerColour, value, Stage.Paint); }
+    public Colour? GradientEndColour { get => gradientEndColour; set => SetAndInvalidate(ref gradientEndColour, value, Stage.Paint); }
 
     public TextOutline? Outline { get => outline; set => SetAndInvalidate(ref outline, value, Stage.Paint); }
 

@@ -8,13 +8,13 @@ namespace Rokkaku.Platform.Ui;
 /// </summary>
 internal sealed class CaretAndSelectionView
 {
-    private const float CaretWidth = 2.5f, LineHeight = 1.5f, WorkingLineHeight = 3, HalfBlink = 0.5f, SelectionShadeAlpha = 0.25f;
+    private const float CaretWidth = 2.5f, UnderlineHeight = 1.5f, WorkingUnderlineHeight = 3, HalfBlink = 0.5f, SelectionShadeAlpha = 0.25f;
 
     private readonly Label label;
-    private readonly Image caret, line, workingLine, selectionShade;
+    private readonly Image caret, underline, workingUnderline, selectionShade;
     private readonly float unscrolledLabelX;
     private int caretIndex;
-    private double movedAt;
+    private double caretMoveTime;
     private Rect entryArea;
 
     public CaretAndSelectionView(Label label, Colour colour)
@@ -23,8 +23,8 @@ internal sealed class CaretAndSelectionView
         unscrolledLabelX = label.Node.GetOrAddRect().AnchoredPosition.X;
         label.Wraps = false;
         caret = MakeMark("Caret", colour);
-        line = MakeMark("Line", colour);
-        workingLine = MakeMark("Working", colour);
+        underline = MakeMark("Line", colour);
+        workingUnderline = MakeMark("Working", colour);
         selectionShade = MakeMark("Chosen", colour.WithAlpha(SelectionShadeAlpha));
     }
 
@@ -48,12 +48,12 @@ internal sealed class CaretAndSelectionView
         var to = at + LettersToCharIndex(composition.Text, composition.Start + composition.Length);
         // If an input method tells no position, the caret stands after the text that is being converted.
         var inside = composition.Length > 0 ? to : composition.Start > 0 ? from : end;
-        if (inside != caretIndex) (caretIndex, movedAt) = (inside, time);
+        if (inside != caretIndex) (caretIndex, caretMoveTime) = (inside, time);
         var text = label.LayOut();
         var box = text.GetLetterBox(inside);
-        PlaceMark(caret, new Rect(box.X - CaretWidth / 2, box.Y, CaretWidth, box.Height), (time - movedAt) % (2 * HalfBlink) < HalfBlink);
-        PlaceUnderline(line, text, at, end, LineHeight);
-        PlaceUnderline(workingLine, text, from, to, WorkingLineHeight);
+        PlaceMark(caret, new Rect(box.X - CaretWidth / 2, box.Y, CaretWidth, box.Height), (time - caretMoveTime) % (2 * HalfBlink) < HalfBlink);
+        PlaceUnderline(underline, text, at, end, UnderlineHeight);
+        PlaceUnderline(workingUnderline, text, from, to, WorkingUnderlineHeight);
         var (first, last) = editor.Selection;
         PlaceMark(selectionShade, box with { X = text.GetLetterBox(first).X, Width = text.GetLetterBox(last).X - text.GetLetterBox(first).X },
             last > first);
@@ -64,8 +64,8 @@ internal sealed class CaretAndSelectionView
     public void Hide()
     {
         caret.Node.SetActive(false);
-        line.Node.SetActive(false);
-        workingLine.Node.SetActive(false);
+        underline.Node.SetActive(false);
+        workingUnderline.Node.SetActive(false);
         selectionShade.Node.SetActive(false);
         entryArea = default;
         ShiftText(0);
@@ -117,7 +117,7 @@ internal sealed class CaretAndSelectionView
     {
         if (label.World.Input.TextInputServices is not { } host || label.GetInParents<Canvas>() is not { } canvas) return;
         // The area also covers the height of the underlines, so that the input method's list of words doesn't hide them.
-        Vector2 low = canvas.WorldToScreen(label.Node.ToWorld(new Vector3(box.X, box.Y - WorkingLineHeight, 0))),
+        Vector2 low = canvas.WorldToScreen(label.Node.ToWorld(new Vector3(box.X, box.Y - WorkingUnderlineHeight, 0))),
             high = canvas.WorldToScreen(label.Node.ToWorld(new Vector3(box.Max, 0)));
         var area = Rect.Between(low, high);
         if (area == entryArea) return;

@@ -10,7 +10,7 @@ public sealed class Image : Graphic
 {
     private Sprite? sprite;
     private Sprite? overrideSprite;
-    private Material? shadow;
+    private Material? shadowMaterial;
 
     public Sprite? Sprite
     {
@@ -84,9 +84,9 @@ public sealed class Image : Graphic
 
     private void DrawShadow(DrawContext context)
     {
-        shadow ??= new Material();
-        if (shadow.GetColour("_ShadowColor") != ShadowColour) shadow.SetColour("_ShadowColor", ShadowColour);
-        Draw(context, shadow, ShadowOffset);
+        shadowMaterial ??= new Material();
+        if (shadowMaterial.GetColour("_ShadowColor") != ShadowColour) shadowMaterial.SetColour("_ShadowColor", ShadowColour);
+        Draw(context, shadowMaterial, ShadowOffset);
     }
 
     private void DrawTiles(DrawContext context, GpuPicture picture, Vector2 size, Rect area, Colour tint, Material? material)

@@ -27,10 +27,10 @@ public sealed partial class InputField
             case Key.Backspace: return !IsReadOnly && editor.Backspace();
             case Key.Delete: return !IsReadOnly && editor.Delete();
             case Key.V when stroke.HasControl: return !IsReadOnly && Paste();
-            case Key.Left: editor.Move(-1, stroke.HasShift); break;
-            case Key.Right: editor.Move(1, stroke.HasShift); break;
-            case Key.Home: editor.MoveTo(0, stroke.HasShift); break;
-            case Key.End: editor.MoveTo(Text.Length, stroke.HasShift); break;
+            case Key.Left: editor.MoveCaret(-1, stroke.HasShift); break;
+            case Key.Right: editor.MoveCaret(1, stroke.HasShift); break;
+            case Key.Home: editor.MoveCaretTo(0, stroke.HasShift); break;
+            case Key.End: editor.MoveCaretTo(Text.Length, stroke.HasShift); break;
             case var _ when stroke.IsRepeat: break;
             case Key.Enter: Unfocus(true); break;
             case Key.Tab: FocusNext(); break;

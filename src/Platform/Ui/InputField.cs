@@ -81,18 +81,18 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
         if (!IsInteractable() || pointer.IsDragging || !composition.IsEmpty) return;
         TakeFocus();
         if (World.Input is { TouchCount: > 0 } input && input.GetTouch(0).TapCount == 2) editor.SelectAll();
-        else MoveTo(pointer.Position, false);
+        else MoveCaretTo(pointer.Position, false);
     }
 
     public void OnBeginDrag(PointerEvent pointer)
     {
         if (!IsInteractable()) return;
         TakeFocus();
-        MoveTo(pointer.PressPosition, false);
-        MoveTo(pointer.Position, true);
+        MoveCaretTo(pointer.PressPosition, false);
+        MoveCaretTo(pointer.Position, true);
     }
 
-    public void OnDrag(PointerEvent pointer) => MoveTo(pointer.Position, true);
+    public void OnDrag(PointerEvent pointer) => MoveCaretTo(pointer.Position, true);
 
     public void OnEndDrag(PointerEvent pointer) { }
 
@@ -132,10 +132,10 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
         Refresh();
     }
 
-    private void MoveTo(Vector2 pixel, bool chooses)
+    private void MoveCaretTo(Vector2 pixel, bool extendsSelection)
     {
         if (!IsFocused || !composition.IsEmpty || Label is null || GetInParents<Canvas>() is not { } canvas) return;
-        editor.MoveTo(CaretAndSelectionView.FindCaretIndex(Label, canvas.ScreenToWorld(pixel)), chooses);
+        editor.MoveCaretTo(CaretAndSelectionView.FindCaretIndex(Label, canvas.ScreenToWorld(pixel)), extendsSelection);
         Refresh();
     }
 

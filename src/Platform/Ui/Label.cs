@@ -101,7 +101,7 @@ public class Label : Graphic
     protected internal override void Draw(DrawContext context)
     {
         var tint = context.ApplyAlpha(Tint);
-        if (text.Length > 0 && tint.A > 0) context.Text.Draw(LayOut(), Node.WorldMatrix, tint, Material);
+        if (text.Length > 0 && tint.A > 0) context.TextPainter.Draw(LayOut(), Node.WorldMatrix, tint, Material);
     }
 
     private void ApplyMarkup()

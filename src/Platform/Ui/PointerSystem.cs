@@ -41,7 +41,7 @@ public sealed class PointerSystem
             var touch = input.GetTouch(i);
             if (touch.Phase == TouchPhase.Began) BeginTouch(touch);
             if (!pointers.TryGetValue(touch.Finger, out var pointer)) continue;
-            Move(pointer, touch);
+            MoveTouch(pointer, touch);
             if (touch.IsOver) EndTouch(pointer, touch.Phase == TouchPhase.Cancelled);
         }
         if (input.Wheel.Y != 0) FindTouchableAt(input.MousePosition)?.GetInParents<IScrollHandler>()?.OnScroll(input.Wheel.Y);
@@ -59,16 +59,16 @@ public sealed class PointerSystem
             moving.OnBeginDrag(pointer);
             return;
         }
-        Enter(pointer, pointer.NodeUnderPointer);
+        SetEnteredNode(pointer, pointer.NodeUnderPointer);
         pointer.NodeUnderPointer?.GetInParents<IPointerDownHandler>()?.OnPointerDown(pointer);
     }
 
-    private void Move(PointerEvent pointer, Touch touch)
+    private void MoveTouch(PointerEvent pointer, Touch touch)
     {
         pointer.Delta = touch.Position - pointer.Position;
         pointer.Position = touch.Position;
         pointer.NodeUnderPointer = FindTouchableAt(touch.Position);
-        Enter(pointer, pointer.NodeUnderPointer);
+        SetEnteredNode(pointer, pointer.NodeUnderPointer);
         if (!pointer.IsDragging && Vector2.Distance(pointer.Position, pointer.PressPosition) > DragThreshold * world.Screen.Scale) BeginDrag(pointer);
         if (!pointer.IsDragging) return;
         EndInactiveDrag(pointer);
@@ -83,7 +83,7 @@ public sealed class PointerSystem
         if (pointer.DragHandler is not Component dragged) return;
         if (pointer.PressedNode!.GetInParents<IPointerDownHandler>() is Component pressed && pressed.Node != dragged.Node)
         {
-            Enter(pointer, null);
+            SetEnteredNode(pointer, null);
             SendPointerUp(pointer);
         }
         pointer.DragHandler.OnBeginDrag(pointer);
@@ -94,7 +94,7 @@ public sealed class PointerSystem
         pointers.Remove(pointer.Id);
         EndInactiveDrag(pointer);
         pointer.DragHandler?.OnEndDrag(pointer);
-        if (isCanceled) Enter(pointer, null);
+        if (isCanceled) SetEnteredNode(pointer, null);
         var pressed = pointer.PressedNode.OrNull();
         // If the button was removed from under the finger, the tap doesn't go to another one.
         var clicked = pressed?.GetInParents<IPointerClickHandler>(includeInactive: true);
@@ -103,7 +103,7 @@ public sealed class PointerSystem
         var taken = pointer.DragHandler is Component dragged && (clicked as Component)?.Node != dragged.Node;
         SendPointerUp(pointer);
         if (stayed && !taken && !isCanceled && AcceptsTap()) clicked!.OnPointerClick(pointer);
-        Enter(pointer, null);
+        SetEnteredNode(pointer, null);
     }
 
     /// <summary>Ends the drag if the dragged component is no longer active, as when its window has closed.</summary>
@@ -120,7 +120,7 @@ public sealed class PointerSystem
     }
 
     /// <summary>Notifies the node that the touch leaves and the node that it enters. A touch that drags something is over no node.</summary>
-    private static void Enter(PointerEvent pointer, Node? over)
+    private static void SetEnteredNode(PointerEvent pointer, Node? over)
     {
         if (pointer.IsDragging && pointer.DragHandler is not null) over = null;
         var entered = (over?.GetInParents<IPointerEnterHandler>() as Component)?.Node;

@@ -70,7 +70,7 @@ public class Selectable : Component, IPointerDownHandler, IPointerUpHandler, IPo
     }
 
     /// <summary>Shows a state. If an animator does so, atOnce skips the state's animation.</summary>
-    protected virtual void Show(SelectableState state, bool atOnce)
+    protected virtual void ShowState(SelectableState state, bool atOnce)
     {
         State = state;
         if (Get<Animator>() is { IsOn: true } animator && animator.HasState(StateNames[(int)state]))
@@ -101,6 +101,6 @@ public class Selectable : Component, IPointerDownHandler, IPointerUpHandler, IPo
     {
         if (Node is not { IsActive: true }) return;
         var state = !interactable ? SelectableState.Disabled : isPressed ? SelectableState.Pressed : SelectableState.Normal;
-        if (state != State || atOnce) Show(state, atOnce);
+        if (state != State || atOnce) ShowState(state, atOnce);
     }
 }

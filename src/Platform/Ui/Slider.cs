@@ -60,7 +60,7 @@ public sealed class Slider : Selectable, IDragHandler
     public override void OnPointerDown(PointerEvent pointer)
     {
         base.OnPointerDown(pointer);
-        var (at, start) = (ShareAt(pointer), NormalizedValue * (1 - handleLengthFraction));
+        var (at, start) = (GetFractionAt(pointer), NormalizedValue * (1 - handleLengthFraction));
         // If the finger presses beside the handle, it then holds the handle by its middle.
         gripOffset = at >= start && at <= start + handleLengthFraction ? at - start : handleLengthFraction / 2;
         FollowPointer(pointer);
@@ -83,10 +83,10 @@ public sealed class Slider : Selectable, IDragHandler
     private void FollowPointer(PointerEvent pointer)
     {
         if (IsInteractable() && handleLengthFraction < 1)
-            NormalizedValue = Math.Clamp((ShareAt(pointer) - gripOffset) / (1 - handleLengthFraction), 0, 1);
+            NormalizedValue = Math.Clamp((GetFractionAt(pointer) - gripOffset) / (1 - handleLengthFraction), 0, 1);
     }
 
-    private float ShareAt(PointerEvent pointer)
+    private float GetFractionAt(PointerEvent pointer)
     {
         if (GetInParents<Canvas>() is not { } canvas || Node.Rect is not { } rect) return 0;
         var local = Node.ToLocal(canvas.ScreenToWorld(pointer.Position));

@@ -11,7 +11,7 @@ public sealed class TextEditor
     public string Text { get; private set; } = "";
 
     /// <summary>The position of the caret: the index in <see cref="Text"/> of the letter after it. Setting it clears the selection.</summary>
-    public int Caret { get => caret; set => MoveTo(value, false); }
+    public int Caret { get => caret; set => MoveCaretTo(value, false); }
 
     /// <summary>The indices of the first selected letter and of the one after the last. Without a selection, both are the caret's position.</summary>
     public (int From, int To) Selection => (Math.Min(caret, selectionAnchor), Math.Max(caret, selectionAnchor));
@@ -65,14 +65,14 @@ public sealed class TextEditor
     /// <summary>Removes the selection, or the letter before the caret if nothing is selected.</summary>
     public bool Backspace()
     {
-        if (caret == selectionAnchor) Move(-1, true);
+        if (caret == selectionAnchor) MoveCaret(-1, true);
         return RemoveSelection();
     }
 
     /// <summary>Removes the selection, or the letter after the caret if nothing is selected.</summary>
     public bool Delete()
     {
-        if (caret == selectionAnchor) Move(1, true);
+        if (caret == selectionAnchor) MoveCaret(1, true);
         return RemoveSelection();
     }
 
@@ -89,18 +89,18 @@ public sealed class TextEditor
     /// Moves the caret one letter to the left (-1) or right (1). If there is a selection that isn't to be extended, moves the caret to the
     /// left or right end of the selection instead.
     /// </summary>
-    public void Move(int way, bool chooses)
+    public void MoveCaret(int way, bool extendsSelection)
     {
-        if (!chooses && caret != selectionAnchor) Caret = way > 0 ? Selection.To : Selection.From;
-        else MoveTo(way > 0 && IsInsideLetter(caret + 1) ? caret + 2 : caret + way, chooses);
+        if (!extendsSelection && caret != selectionAnchor) Caret = way > 0 ? Selection.To : Selection.From;
+        else MoveCaretTo(way > 0 && IsInsideLetter(caret + 1) ? caret + 2 : caret + way, extendsSelection);
     }
 
-    /// <summary>Moves the caret. If <paramref name="chooses"/> is set, the selection then reaches up to it; otherwise it is cleared.</summary>
-    public void MoveTo(int place, bool chooses)
+    /// <summary>Moves the caret. The selection then reaches up to it if <paramref name="extendsSelection"/> is set; otherwise it is cleared.</summary>
+    public void MoveCaretTo(int place, bool extendsSelection)
     {
         caret = Math.Clamp(place, 0, Text.Length);
         if (IsInsideLetter(caret)) caret--;
-        if (!chooses) selectionAnchor = caret;
+        if (!extendsSelection) selectionAnchor = caret;
     }
 
     // Converts full-width characters where only normal ones are allowed, because Japanese input methods may write them even there.

@@ -246,7 +246,7 @@ public sealed class SceneTests : IDisposable
     private void See(params ReadOnlySpan<(int X, int Y, Colour Colour)> points)
     {
         world.Step(0);
-        using var seen = device!.Read();
+        using var seen = device!.ReadPixels();
         foreach (var (x, y, colour) in points)
         {
             var pixel = seen.GetPixel(100 + x, 99 - y);

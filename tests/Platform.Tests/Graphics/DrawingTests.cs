@@ -173,7 +173,7 @@ public sealed class DrawingTests : IDisposable
         foreach (ref var corner in text.GetMovableCorners()[6..]) corner.Y -= 60;
         new TextPainter(device!).Draw(text, Matrix4x4.Identity, Colour.White);
 
-        using var seen = device!.Read();
+        using var seen = device!.ReadPixels();
         var (left, right) = (Column(seen, 60), Column(seen, 140));
         Assert.Equal("GRGB", left.Order);
         Assert.Equal("GRGB", right.Order);
@@ -196,7 +196,7 @@ public sealed class DrawingTests : IDisposable
             device!.BeginFrame(200, 200);
             device.Clear(Colour.Black);
             foreach (var shown in texts) painter.Draw(shown, Matrix4x4.Identity, Colour.White);
-            using var seen = device.Read();
+            using var seen = device.ReadPixels();
             return seen.Pixels;
         }
 
@@ -246,7 +246,7 @@ public sealed class DrawingTests : IDisposable
     {
         device!.Clear(Colour.Black);
         draw();
-        using var seen = device.Read();
+        using var seen = device.ReadPixels();
         return seen.Pixels;
     }
 
@@ -277,7 +277,7 @@ public sealed class DrawingTests : IDisposable
 
     private void See(params ReadOnlySpan<(int X, int Y, Colour Colour)> points)
     {
-        using var seen = device!.Read();
+        using var seen = device!.ReadPixels();
         foreach (var (x, y, colour) in points)
         {
             var pixel = seen.GetPixel(x, seen.Height - 1 - y);
