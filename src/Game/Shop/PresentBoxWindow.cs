@@ -170,20 +170,25 @@ public sealed class PresentBoxWindow : ModalWindow
         if (get.StatusCode == WebApiStatus.OK) yield return Windows.ShowNotice(AppText.Common(stays ? "PresentBoxFull" : "PresentBoxTooLate"));
     }
 
-    /// <summary>Lets the taken presents that are in view fly to the header, top first. When coins or diamonds land, their counter rises.</summary>
+    /// <summary>
+    /// Lets the taken presents that are in view fly to the header, top first. When coins or diamonds land, their counter rises. The amounts of the
+    /// other presents are added at the end.
+    /// </summary>
     private IEnumerator<Wait?> CoFlyToCounters(U_Box[] received, UnshownAmounts held)
     {
         Routine? last = null;
         var view = Node.FindDeep("List")?.GetInChildren<ScrollView>()?.Node.GetOrAddRect();
-        foreach (var (row, box) in presentsByRow
+        var inView = presentsByRow
             .Where(shown => shown.Key.IsActiveSelf && received.Contains(shown.Value) && view?.Contains(shown.Key.WorldPosition) == true)
-            .OrderByDescending(static shown => shown.Key.WorldPosition.Y))
+            .OrderByDescending(static shown => shown.Key.WorldPosition.Y).ToArray();
+        foreach (var (row, box) in inView)
         {
             last = StartRoutine(CoFlyToCounters(row, box, held));
             row.FindDeep("Icon")?.SetActive(false);
             yield return Wait.Seconds(PresentFlightInterval);
         }
         yield return last;
+        foreach (var box in received.Except(inView.Select(static shown => shown.Value))) held.ShowReward(RewardOf(box));
     }
 
     private IEnumerator<Wait?> CoFlyToCounters(Node row, U_Box box, UnshownAmounts held)
