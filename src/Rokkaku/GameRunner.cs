@@ -33,7 +33,7 @@ internal sealed class GameRunner : IDisposable
     {
         (this.arguments, this.log) = (arguments, log);
         // A release contains its packed content, which must be complete. A working copy packs its own.
-        if (minReleaseByteCount is not null) CheckFolder(long.Parse(minReleaseByteCount, CultureInfo.InvariantCulture));
+        if (minReleaseByteCount is not null) CheckReleaseIsComplete(long.Parse(minReleaseByteCount, CultureInfo.InvariantCulture));
         else packedContent = new PackedContent(PackedContent.FolderFor(contentFolder));
         embeddedServer = new EmbeddedServer(contentFolder, packedContent, log);
 #if DEBUG
@@ -58,7 +58,7 @@ internal sealed class GameRunner : IDisposable
     {
         if (!Prepare()) return 0;
         AppClient.LoadSettings(world);
-        if (embeddedServer.IsServerInProcess) MakeBundles();
+        if (embeddedServer.IsServerInProcess) PackInBackground();
         world.LoadScene(arguments.Scene);
         if (world.IsDeveloperBuild && arguments.RequestedDeveloperTools.Length > 0)
             new Node("DeveloperTools").Add<DeveloperTools>().TemplateNames = arguments.RequestedDeveloperTools;
@@ -77,7 +77,7 @@ internal sealed class GameRunner : IDisposable
     }
 
     /// <summary>Checks that a release was unpacked completely. More bytes are fine, as it may have been unpacked over an older release.</summary>
-    private static void CheckFolder(long bytes)
+    private static void CheckReleaseIsComplete(long bytes)
     {
         var folders = new DirectoryInfo(AppContext.BaseDirectory).GetDirectories().Where(folder => folder.Name is "content" or "fonts" or "packed");
         if (folders.SelectMany(folder => folder.GetFiles("*", SearchOption.AllDirectories)).Sum(file => file.Length) >= bytes) return;
@@ -114,7 +114,7 @@ internal sealed class GameRunner : IDisposable
     /// <summary>
     /// Packs the bundles in the background; a release has them already. Players can't enter the house without them, so a failure ends the game.
     /// </summary>
-    private void MakeBundles()
+    private void PackInBackground()
     {
         world.Services[typeof(BackgroundBundleBuilder)] = bundleBuilder = new BackgroundBundleBuilder(tell => Pack(PackStep.Background, tell));
         bundleBuilder.BuildTask.ContinueWith(_ => Window.Quit(), TaskContinuationOptions.OnlyOnFaulted);

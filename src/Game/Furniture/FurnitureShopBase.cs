@@ -68,7 +68,7 @@ public abstract class FurnitureShopBase : PageBase
         DiscardCache = true;
         BindButtons<CurrencyTab>(Tabs, counter => OpenCurrencyTab(counter == CurrencyTab.Silver));
         // The tab for silver tickets is hidden if nothing is sold for them.
-        Tabs?.ShowPart(nameof(CurrencyTab.Silver), Array.Exists(AllItems, static item => FurniturePages.IsSold(item, forSilver: true)));
+        Tabs?.ShowPart(nameof(CurrencyTab.Silver), Array.Exists(AllItems, static item => FurniturePages.IsOnShopTab(item, forSilver: true)));
         Tabs?.FindByPath(nameof(CurrencyTab.Points))?.Get<ButtonBase>()?.SetSelected(true, false, false);
         BindButtons<ButtonId>(Node, _ =>
         {
@@ -106,7 +106,7 @@ public abstract class FurnitureShopBase : PageBase
 
     private void BuildPages()
     {
-        ItemsByPage = FurniturePages.ArrangeForShop(AllItems.Where(item => FurniturePages.IsSold(item, isForSilver)), ItemsPerPage, IsOwned);
+        ItemsByPage = FurniturePages.ArrangeForShop(AllItems.Where(item => FurniturePages.IsOnShopTab(item, isForSilver)), ItemsPerPage, IsOwned);
         Pages!.SetPages(PageTemplate, ItemsByPage.Length, FillPage);
         ShowPagePreview();
     }

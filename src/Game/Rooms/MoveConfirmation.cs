@@ -51,15 +51,15 @@ public sealed class MoveConfirmation(ResidentMovePlan moving)
     private IEnumerable<string> GetQuestions()
     {
         if (moving.LosesTalk) yield return AppText.Common("WindowMessageCharacterKizunaWarning");
-        if (moving.DisplacedUnitId != 0 && moving.NewcomerUnitId != 0)
-            yield return AppText.Common("WindowMessageCharacterChange", NameOf(moving.DisplacedUnitId), NameOf(moving.NewcomerUnitId));
+        if (moving.SwappedUnitId != 0 && moving.NewcomerUnitId != 0)
+            yield return AppText.Common("WindowMessageCharacterChange", NameOf(moving.SwappedUnitId), NameOf(moving.NewcomerUnitId));
     }
 
     /// <summary>Returns the name of a unit. If the two units that change places are the same character, the name of the clothes is added.</summary>
     private string NameOf(ulong unit)
     {
         var name = ResourceManager.CharacterDatabase.GetCharacterName(unit);
-        return CharacterId.Of(moving.DisplacedUnitId) != CharacterId.Of(moving.NewcomerUnitId)
+        return CharacterId.Of(moving.SwappedUnitId) != CharacterId.Of(moving.NewcomerUnitId)
             ? name
             : AppText.Common("RarityBreakUnitName", name, ResourceManager.CharacterDatabase.GetUnitData(unit)?.Name ?? "");
     }

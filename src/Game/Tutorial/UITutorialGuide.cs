@@ -67,7 +67,7 @@ public sealed class UITutorialGuide : EngineBehaviour
     protected override void Update()
     {
         if (shownTaskId == 0 ? Guide.IsStepMarked(BeginnersGuide) : Guide.HasNewlyCompletedStep)
-            Setup((SpotTutorial.Id)Guide.GetNextStep());
+            Setup((SpotTutorial.Id)Guide.AdvanceToNextStep());
     }
 
     /// <summary>Shows a task.</summary>

@@ -12,7 +12,7 @@ namespace Rokkaku.Platform.Windowing;
 /// <param name="address">The address of the desktop's message bus; null if there is none.</param>
 public sealed class DesktopNotices(string program, Action<string>? log, string? address)
 {
-    private const string Service = "org.freedesktop.Notifications", Place = "/org/freedesktop/Notifications";
+    private const string Service = "org.freedesktop.Notifications", ObjectPath = "/org/freedesktop/Notifications";
     private const int DefaultDurationCode = -1;
 
     /// <summary>How often the clock is checked. After a sleep of the computer, a single long wait would end too late.</summary>
@@ -57,7 +57,7 @@ public sealed class DesktopNotices(string program, Action<string>? log, string? 
     private MessageBuffer MakeDBusNotifyMessage(DBusConnection to, string title, string text, SKBitmap? picture)
     {
         using var call = to.GetMessageWriter();
-        call.WriteMethodCallHeader(Service, Place, Service, "Notify", "susssasa{sv}i");
+        call.WriteMethodCallHeader(Service, ObjectPath, Service, "Notify", "susssasa{sv}i");
         call.WriteString(program);
         call.WriteUInt32(0);
         call.WriteString("");
@@ -72,7 +72,7 @@ public sealed class DesktopNotices(string program, Action<string>? log, string? 
     private static MessageBuffer MakeDBusCloseMessage(DBusConnection to, uint number)
     {
         using var call = to.GetMessageWriter();
-        call.WriteMethodCallHeader(Service, Place, Service, "CloseNotification", "u");
+        call.WriteMethodCallHeader(Service, ObjectPath, Service, "CloseNotification", "u");
         call.WriteUInt32(number);
         return call.CreateMessage();
     }

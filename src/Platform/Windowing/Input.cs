@@ -11,7 +11,7 @@ public sealed class Input
     private const float MaxTapDistance = 30;
 
     private readonly List<Touch> touches = new(TouchLimit);
-    private readonly Queue<TouchChange> waiting = new();
+    private readonly Queue<TouchChange> waitingChanges = new();
     private readonly bool[] held = new bool[Enum.GetValues<Key>().Length];
     private readonly bool[] justPressed = new bool[Enum.GetValues<Key>().Length];
     private readonly bool[] justReleased = new bool[Enum.GetValues<Key>().Length];
@@ -60,7 +60,7 @@ public sealed class Input
         frameTime = time;
         touches.RemoveAll(static touch => touch.IsOver);
         for (var i = 0; i < touches.Count; i++) touches[i] = touches[i] with { Phase = TouchPhase.Stationary };
-        while (waiting.TryPeek(out var change) && ApplyTouchChange(change)) waiting.Dequeue();
+        while (waitingChanges.TryPeek(out var change) && ApplyTouchChange(change)) waitingChanges.Dequeue();
         Array.Clear(justPressed);
         Array.Clear(justReleased);
         Wheel = default;
@@ -75,7 +75,7 @@ public sealed class Input
     {
         var change = new TouchChange(finger, phase, position, at ?? frameTime);
         // A tap that is shorter than a frame is still shown as begun in one frame and ended in the next.
-        if (waiting.Count > 0 || !ApplyTouchChange(change)) waiting.Enqueue(change);
+        if (waitingChanges.Count > 0 || !ApplyTouchChange(change)) waitingChanges.Enqueue(change);
     }
 
     public void PressKey(Key key, bool isRepeat = false)
@@ -109,7 +109,7 @@ public sealed class Input
     /// </summary>
     public void CancelAll()
     {
-        foreach (var touch in touches) waiting.Enqueue(new TouchChange(touch.Finger, TouchPhase.Cancelled, touch.Position, frameTime));
+        foreach (var touch in touches) waitingChanges.Enqueue(new TouchChange(touch.Finger, TouchPhase.Cancelled, touch.Position, frameTime));
         Array.Clear(held);
         Composition = TextComposition.None;
     }

@@ -6,7 +6,7 @@ namespace Rokkaku.Platform.Windowing;
 /// <summary>A notice on Windows, and the icon in the task bar that it belongs to. Disposing this object removes both.</summary>
 internal sealed unsafe partial class TrayNotice : IDisposable
 {
-    private const int Add = 0, Change = 1, Remove = 2, Most = 8;
+    private const int AddIcon = 0, ChangeIcon = 1, RemoveIcon = 2, MaxIcons = 8;
     private const int IconFlag = 2, TipFlag = 4, NoticeFlag = 16;
     private const int WmGetIcon = 0x7F, Large = 1;
 
@@ -28,16 +28,16 @@ internal sealed unsafe partial class TrayNotice : IDisposable
         CopyText(text, new(made.Text, 256));
         CopyText(title, new(made.Title, 64));
         // Takes the lowest free number, because the system's settings list every number that an icon of the game has had.
-        while (!NotifyIcon(Add, made))
+        while (!NotifyIcon(AddIcon, made))
         {
-            if (++made.Number == Most) throw new IOException("the task bar takes no icon");
+            if (++made.Number == MaxIcons) throw new IOException("the task bar takes no icon");
         }
         made.Flags = NoticeFlag;
-        NotifyIcon(Change, made);
+        NotifyIcon(ChangeIcon, made);
         notifyIconData = made;
     }
 
-    public void Dispose() => NotifyIcon(Remove, notifyIconData);
+    public void Dispose() => NotifyIcon(RemoveIcon, notifyIconData);
 
     /// <summary>Copies as much of a text as fits before the closing zero, without cutting a letter in half.</summary>
     private static void CopyText(string text, Span<char> room)

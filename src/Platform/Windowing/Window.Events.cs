@@ -15,7 +15,7 @@ public sealed unsafe partial class Window
     [ThreadStatic]
     private static Window? polledWindow;
 
-    private bool isMouseDown, isMouseUnheard, isPlayingRequestedFrame;
+    private bool isMouseDown, isReleaseUnreported, isPlayingRequestedFrame;
     private Exception? failure;
 
     /// <summary>
@@ -112,7 +112,7 @@ public sealed unsafe partial class Window
     private void HandleMouseButton(SDL_MouseButtonEvent button)
     {
         if (button.Button != SDLButton.SDL_BUTTON_LEFT) return;
-        (isMouseDown, isMouseUnheard) = (button.down, false);
+        (isMouseDown, isReleaseUnreported) = (button.down, false);
         Input.MousePosition = ToPixels(button.x, button.y);
         Input.ReportTouch(MouseFinger, isMouseDown ? TouchPhase.Began : TouchPhase.Ended, Input.MousePosition, TimeOf(button.timestamp));
     }
@@ -126,12 +126,12 @@ public sealed unsafe partial class Window
         var isInside = new Rect(0, 0, Width, Height).Contains(Input.MousePosition);
         var isUp = isMouseDown && !isInside && SDL_GetCurrentVideoDriver() == "x11"
             && (SDL_GetGlobalMouseState(null, null) & SDL_MouseButtonFlags.SDL_BUTTON_LMASK) == 0;
-        if (isUp && isMouseUnheard)
+        if (isUp && isReleaseUnreported)
         {
             isMouseDown = false;
             Input.ReportTouch(MouseFinger, TouchPhase.Ended, Input.MousePosition);
         }
-        isMouseUnheard = isUp;
+        isReleaseUnreported = isUp;
     }
 
     private void HandleMouseMotion(SDL_MouseMotionEvent motion)

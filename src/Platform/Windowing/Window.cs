@@ -200,7 +200,7 @@ public sealed unsafe partial class Window : ITextInputServices, IDisposable
     {
         if ((SDL_GetWindowFlags(window) & (SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_MAXIMIZED)) != 0) return false;
         var before = Place;
-        Place = ToggleOrientation(before, lastOrientationChangeRects, AvailableArea);
+        Place = GetToggledPlace(before, lastOrientationChangeRects, AvailableArea);
         lastOrientationChangeRects = (before, Place);
         return true;
     }
@@ -213,7 +213,7 @@ public sealed unsafe partial class Window : ITextInputServices, IDisposable
     /// <param name="now">Where the window is.</param>
     /// <param name="last">Where it was before and after the last turn. The player may have moved or resized it since.</param>
     /// <param name="room">The space that the screen has for it.</param>
-    internal static Rect ToggleOrientation(Rect now, (Rect From, Rect To)? last, Rect room)
+    internal static Rect GetToggledPlace(Rect now, (Rect From, Rect To)? last, Rect room)
     {
         if (last is var (from, to) && to == now) return from;
         var size = last?.To.Size == now.Size ? last.Value.From.Size : new Vector2(now.Height, now.Width);

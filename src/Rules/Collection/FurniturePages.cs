@@ -11,7 +11,7 @@ public static class FurniturePages
     public static ItemInfo?[][] ArrangeBySeries(IEnumerable<ItemInfo> items, int places) =>
     [
         .. from series in items.GroupBy(static item => item.GroupId)
-           let first = MakePage(series, places)
+           let first = MakeFirstPage(series, places)
            let others = series.Except(first).OfType<ItemInfo>().OrderBy(CategoryIndexOf).Chunk(places).Select(page => PadPage(page, places))
            from page in Array.Exists(first, static item => item is not null) ? others.Prepend(first) : others
            select page,
@@ -30,10 +30,10 @@ public static class FurniturePages
 
     /// <summary>Whether a tab of the shop sells an item. What costs both points and silver tickets is only on the tab for silver tickets.</summary>
     /// <param name="forSilver">Whether it is the tab for silver tickets, instead of the one for points.</param>
-    public static bool IsSold(ItemInfo item, bool forSilver) =>
+    public static bool IsOnShopTab(ItemInfo item, bool forSilver) =>
         item.Price is [var points, var silver, _] && (forSilver ? silver > 0 : points > 0 && silver == 0);
 
-    private static ItemInfo?[] MakePage(IEnumerable<ItemInfo> series, int places)
+    private static ItemInfo?[] MakeFirstPage(IEnumerable<ItemInfo> series, int places)
     {
         var page = new ItemInfo?[places];
         foreach (var item in series)

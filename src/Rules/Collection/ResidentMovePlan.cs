@@ -27,7 +27,7 @@ public sealed class ResidentMovePlan
     public ulong NewcomerUnitId { get; }
 
     /// <summary>The unit that changes homes with the one that moves in; 0 if there is none.</summary>
-    public ulong DisplacedUnitId { get; private set; }
+    public ulong SwappedUnitId { get; private set; }
 
     /// <summary>Whether the newcomer moves out of a room where a talk of two characters is waiting, which is then lost.</summary>
     public bool LosesTalk { get; private set; }
@@ -53,7 +53,7 @@ public sealed class ResidentMovePlan
     {
         var moving = new ResidentMovePlan(player, HomeKind.Roommate, mate);
         moving.ChangedRooms.Add(new CharacterRoom(room.Room, room.Id, mate) { IsFixed = mate != 0 });
-        foreach (var other in moving.FindCurrentRooms(mate, room.Room))
+        foreach (var other in moving.LeaveOldRooms(mate, room.Room))
             moving.ChangedRooms.Add(new CharacterRoom(other.Room, other.Id == mate ? 0 : other.Id));
         moving.HandOverCottagePlace(0);
         return moving;
@@ -85,7 +85,8 @@ public sealed class ResidentMovePlan
         }
     }
 
-    private CharacterRoom[] FindCurrentRooms(ulong unit, int except)
+    /// <summary>Returns the rooms that the unit moves out of, and sets <see cref="LosesTalk"/>.</summary>
+    private CharacterRoom[] LeaveOldRooms(ulong unit, int except)
     {
         var homes = Array.FindAll(
             player.charaRoomTable.GetAll(),
@@ -96,13 +97,13 @@ public sealed class ResidentMovePlan
 
     private void HandOverOldRooms(int room, ulong owner, ulong mate)
     {
-        foreach (var home in FindCurrentRooms(NewcomerUnitId, room))
+        foreach (var home in LeaveOldRooms(NewcomerUnitId, room))
         {
             var isOwner = home.Id == NewcomerUnitId;
             ChangedRooms.Add(isOwner
                 ? new CharacterRoom(home.Room, owner, owner == 0 ? 0 : mate) { IsFixed = owner != 0 && mate != 0 }
                 : new CharacterRoom(home.Room, home.Id));
-            if (isOwner) DisplacedUnitId = owner;
+            if (isOwner) SwappedUnitId = owner;
         }
     }
 
@@ -115,6 +116,6 @@ public sealed class ResidentMovePlan
         var place = Array.IndexOf(cottage.reserved, NewcomerUnitId) + 1;
         if (cottage.prm_room_no == except && place == exceptPlace) return;
         ChangedCottagePlaces.Add(new PrmRoomUnitList(cottage.prm_room_no, place, successor));
-        DisplacedUnitId = successor;
+        SwappedUnitId = successor;
     }
 }

@@ -5,7 +5,7 @@ namespace Rokkaku.Rules.Collection;
 /// <summary>The stickers on a deck's card or on a party's board. It tells which can be added, what they cost and whether they have changed.</summary>
 public sealed class StickerLayout
 {
-    private const int MaxWithPowers = 10, MaxTreasures = 1, MaxBoards = 1;
+    private const int MaxNormalStickers = 10, MaxTreasures = 1, MaxBoards = 1;
 
     private readonly ItemDatabase itemDatabase;
     private readonly Func<StickerCategory, int> getCategoryLimit;
@@ -97,8 +97,8 @@ public sealed class StickerLayout
         StickerCategory.Ex => MaxTreasures,
         StickerCategory.Board => MaxBoards,
         // All stickers of a card have to fit into one request.
-        StickerCategory.Deco => Math.Min(settings.DekoMaxParam, ApiStickerSet.MAX_STICKER_LIST - MaxWithPowers - MaxTreasures - MaxBoards),
-        _ => MaxWithPowers,
+        StickerCategory.Deco => Math.Min(settings.DekoMaxParam, ApiStickerSet.MAX_STICKER_LIST - MaxNormalStickers - MaxTreasures - MaxBoards),
+        _ => MaxNormalStickers,
     };
 
     private static bool IsSamePlacement(U_StickerSet a, U_StickerSet b) =>

@@ -11,8 +11,8 @@ namespace Rokkaku.Rules.Json;
 /// </summary>
 public static class RecordSerializer
 {
-    private const int FirstSize = 4096;
-    private const int LargestKept = 256 * 1024;
+    private const int InitialBufferSize = 4096;
+    private const int MaxKeptBufferSize = 256 * 1024;
 
     private static readonly JsonWriterOptions CompactJsonOptions = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
@@ -45,13 +45,13 @@ public static class RecordSerializer
     /// <summary>Writes a value as JSON. A record has all fields of its actual class, even if <typeparamref name="T"/> is a base class.</summary>
     public static byte[] Write<T>(T? value, bool indented = false)
     {
-        var buffer = writeBuffer ?? new ArrayBufferWriter<byte>(FirstSize);
+        var buffer = writeBuffer ?? new ArrayBufferWriter<byte>(InitialBufferSize);
         buffer.ResetWrittenCount();
         writeBuffer = null;
         using (var writer = new Utf8JsonWriter(buffer, indented ? IndentedJsonOptions : CompactJsonOptions))
             JsonCodec.Of(typeof(T)).Write(writer, value);
 
-        writeBuffer = buffer.Capacity <= LargestKept ? buffer : null;
+        writeBuffer = buffer.Capacity <= MaxKeptBufferSize ? buffer : null;
         return buffer.WrittenSpan.ToArray();
     }
 

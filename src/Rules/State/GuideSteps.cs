@@ -10,7 +10,7 @@ public class GuideSteps(PlayerState owner)
     private const int StartingFurnitureCount = 20;
     private const int MaxBeginnerMansionLevel = 4;
 
-    /// <summary>Whether a step has been marked during the last call of <see cref="GetNextStep"/> or since then.</summary>
+    /// <summary>Whether a step has been marked during the last call of <see cref="AdvanceToNextStep"/> or since then.</summary>
     public bool HasNewlyCompletedStep { get; private set; }
 
     public bool IsStepMarked(SpotTutorial.Id id) => owner.SpotTutorial.CheckTutorialGuide(id);
@@ -29,17 +29,13 @@ public class GuideSteps(PlayerState owner)
 
     public void UnmarkStep(SpotTutorial.Id id) => owner.SpotTutorial.ClearTutorialGuide(id);
 
-    public bool IsUnitsStepDone => MarkIfDone(BeginnersGuideUnits, HasManyUnits);
-
-    public bool IsTutorialCardStepDone => MarkIfDone(BeginnersGuideTutorialCard, HasClearedTutorialCards);
-
-    /// <summary>Returns the step to show next. Once all steps are completed, ends the guide and returns 0.</summary>
-    public int GetNextStep()
+    /// <summary>Marks steps that are completed by now, and returns the step to show next. After the last one, ends the guide and returns 0.</summary>
+    public int AdvanceToNextStep()
     {
         HasNewlyCompletedStep = false;
         for (var id = BeginnersGuidePresentBox; id <= BeginnersGuideScoreAttack; id++)
         {
-            if (!IsDone(id)) return (int)id;
+            if (!MarkIfDone(id)) return (int)id;
         }
 
         if (IsStepMarked(BeginnersGuide)) UnmarkStep(BeginnersGuide);
@@ -47,18 +43,18 @@ public class GuideSteps(PlayerState owner)
         return 0;
     }
 
-    private bool IsDone(SpotTutorial.Id id) => id switch
+    private bool MarkIfDone(SpotTutorial.Id id) => id switch
     {
-        BeginnersGuideUnits => IsUnitsStepDone,
-        BeginnersGuideTutorialCard => IsTutorialCardStepDone,
+        BeginnersGuideUnits => MarkIfDone(id, HasManyUnits),
+        BeginnersGuideTutorialCard => MarkIfDone(id, HasClearedTutorialCards),
         _ => IsStepMarked(id),
     };
 
     /// <summary>Marks steps that the player had completed before the guide began.</summary>
     private void MarkWhatIsDone()
     {
-        MarkIfDone(BeginnersGuideUnits, HasManyUnits);
-        MarkIfDone(BeginnersGuideTutorialCard, HasClearedTutorialCards);
+        MarkIfDone(BeginnersGuideUnits);
+        MarkIfDone(BeginnersGuideTutorialCard);
         MarkIfDone(BeginnersGuideLimitRelease, HasRaisedUnit);
         MarkIfDone(BeginnersGuideFurnitureShop, () => owner.player.Items.GetAll().Length > StartingFurnitureCount);
         MarkIfDone(BeginnersGuideMansionLevel, () => owner.mansionStatus.Level > MaxBeginnerMansionLevel);

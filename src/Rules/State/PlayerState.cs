@@ -51,7 +51,7 @@ public class PlayerState
 
     public PresentBox presentBox { get; } = new();
 
-    public WaitingRewardCounts UnclaimedRewardCounts { get; } = new();
+    public UnclaimedRewardCounts UnclaimedRewardCounts { get; } = new();
 
     public GuideSteps Guide { get; }
 

@@ -13,10 +13,10 @@ public class WindowTurnTests
     public void ATurnedWindowStaysOnItsScreenAndFindsBack(int width, int height, int x, int y, int wide, int high)
     {
         var room = new Rect(0, 0, width, height);
-        var onSide = Window.ToggleOrientation(Upright, null, room);
+        var onSide = Window.GetToggledPlace(Upright, null, room);
         Assert.Equal(new Rect(x, y, wide, high), onSide);
-        Assert.Equal(Upright, Window.ToggleOrientation(onSide, (Upright, onSide), room));
-        var moved = Window.ToggleOrientation(onSide with { Y = 0 }, (Upright, onSide), room);
+        Assert.Equal(Upright, Window.GetToggledPlace(onSide, (Upright, onSide), room));
+        var moved = Window.GetToggledPlace(onSide with { Y = 0 }, (Upright, onSide), room);
         Assert.Equal((Upright.Size, 0f), (moved.Size, moved.Y));
     }
 }

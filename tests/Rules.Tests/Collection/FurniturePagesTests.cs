@@ -27,7 +27,7 @@ public class FurniturePagesTests
     public void WhatCostsOnlyGoldLiesOnNoCounter(int points, int silver, int gold, bool isForPoints, bool isForSilver)
     {
         var item = new ItemInfo { Price = [points, silver, gold] };
-        Assert.Equal((isForPoints, isForSilver), (FurniturePages.IsSold(item, false), FurniturePages.IsSold(item, true)));
+        Assert.Equal((isForPoints, isForSilver), (FurniturePages.IsOnShopTab(item, false), FurniturePages.IsOnShopTab(item, true)));
     }
 
     private static string Write(ItemInfo?[][] pages) =>

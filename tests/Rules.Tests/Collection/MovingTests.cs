@@ -26,7 +26,7 @@ public class MovingTests
         Live(before);
         var wanted = Read(wish);
         var moving = ResidentMovePlan.ForNewOwner(player, wanted.room_no, wanted.unit_id, wanted.roommate_unit_id);
-        Assert.Equal((rooms, places, leaves), (Write(moving.ChangedRooms), Write(moving.ChangedCottagePlaces), moving.DisplacedUnitId));
+        Assert.Equal((rooms, places, leaves), (Write(moving.ChangedRooms), Write(moving.ChangedCottagePlaces), moving.SwappedUnitId));
     }
 
     [Theory]
@@ -50,7 +50,7 @@ public class MovingTests
     {
         Live(before);
         var moving = ResidentMovePlan.ForCottage(player, 1001, place, unit);
-        Assert.Equal((rooms, places, leaves), (Write(moving.ChangedRooms), Write(moving.ChangedCottagePlaces), moving.DisplacedUnitId));
+        Assert.Equal((rooms, places, leaves), (Write(moving.ChangedRooms), Write(moving.ChangedCottagePlaces), moving.SwappedUnitId));
     }
 
     [Fact]

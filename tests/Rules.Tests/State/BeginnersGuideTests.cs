@@ -15,7 +15,7 @@ public class BeginnersGuideTests
         state.SpotTutorial.Changed += flags => sent = flags;
         state.Guide.MarkStep(BeginnersGuide);
         var shown = new List<int>();
-        while (state.Guide.GetNextStep() is > 0 and var id)
+        while (state.Guide.AdvanceToNextStep() is > 0 and var id)
         {
             shown.Add(id);
             state.Guide.MarkStep((SpotTutorial.Id)id);

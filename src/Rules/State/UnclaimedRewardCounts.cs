@@ -4,7 +4,7 @@ namespace Rokkaku.Rules.State;
 /// The numbers of presents and rewards that wait for the player. Also how many daily, weekly and event challenges there are, and how many of
 /// them are completed.
 /// </summary>
-public class WaitingRewardCounts
+public class UnclaimedRewardCounts
 {
     public int PresentBoxCount;
 
