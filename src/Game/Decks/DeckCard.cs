@@ -26,8 +26,8 @@ public sealed class DeckCard : EngineBehaviour
     {
         Deck = deck;
         StickerBoard?.Show(deck.Stickers);
-        Show(Leader, LeaderTotem, deck.Leader);
-        Show(Sub, SubTotem, deck.Sub);
+        ShowFigureAndTotem(Leader, LeaderTotem, deck.Leader);
+        ShowFigureAndTotem(Sub, SubTotem, deck.Sub);
         Node.ShowPart("Empty", !deck.IsComplete);
         Node.SetText("Empty", AppText.Common("DeckListEmpty"));
         Node.ShowPart("Fought", deck.HasWonThisRound);
@@ -99,7 +99,7 @@ public sealed class DeckCard : EngineBehaviour
         leaf.GetInChildren<CharacterSkillIcon>(true)?.Show(unit);
     }
 
-    private static void Show(CharaController? figure, CharaController? totem, UnitInfo? unit)
+    private static void ShowFigureAndTotem(CharaController? figure, CharaController? totem, UnitInfo? unit)
     {
         figure?.Node.SetActive(unit is not null);
         figure?.Show(unit?.UnitId ?? 0);

@@ -25,13 +25,13 @@ public static class WebPages
     private static WindowWait<WebViewWindow> OpenNews(string page) =>
         HomeScene.FreezeHouseBehind(WebViewWindow.Show(
             $"webview/news/{page}.html",
-            AppText.Common("MenuButtonAnnounce"), World.Current.GetOrCreateService(static _ => new NewsSessionCheck()).GetOrRenewCall()));
+            AppText.Common("MenuButtonAnnounce"), World.Current.GetOrCreateService(static _ => new NewsLoginRequest()).GetOrRenewCall()));
 
     /// <summary>
     /// Requests an empty news page. If that succeeds, the window with the news sends header fields that tell the server who the player is. The
     /// request is reused for a minute.
     /// </summary>
-    private sealed class NewsSessionCheck
+    private sealed class NewsLoginRequest
     {
         private const double MaxAgeSeconds = 60;
 

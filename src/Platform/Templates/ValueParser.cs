@@ -19,7 +19,7 @@ public static class ValueParser
         if (type == typeof(int)) return int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var i) ? i : null;
         if (type == typeof(long)) return long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var l) ? l : null;
         if (type == typeof(ulong)) return ulong.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var u) ? u : null;
-        return ParseNumbers(text) is { } numbers ? FromNumbers(type, numbers) : null;
+        return ParseNumbers(text) is { } numbers ? ConvertNumbers(type, numbers) : null;
     }
 
     /// <summary>Describes what a text for this type should look like, for messages about mistakes.</summary>
@@ -45,7 +45,7 @@ public static class ValueParser
         return numbers;
     }
 
-    private static object? FromNumbers(Type type, float[] n) => n.Length switch
+    private static object? ConvertNumbers(Type type, float[] n) => n.Length switch
     {
         1 when type == typeof(float) => n[0],
         1 when type == typeof(double) => (double)n[0],

@@ -45,7 +45,7 @@ public class MansionStatus(PlayerState owner) : appSettingBase
         CheckFloor();
     }
 
-    public RoomStatus Room(int room_no) => RoomIndex(room_no) is { } index ? RoomTable[index] : RoomStatus.Locked;
+    public RoomStatus Room(int room_no) => RoomIndex(room_no) is { } index ? RoomStatuses[index] : RoomStatus.Locked;
 
     public bool IsLocked(int room_no) => Room(room_no) < RoomStatus.Unlocked;
 
@@ -90,7 +90,7 @@ public class MansionStatus(PlayerState owner) : appSettingBase
     private static int[] GetFloorRoomNumbers(int floor) =>
         [.. Enumerable.Range((floor * 100) + 1, MAX_ROOMS_PER_FLOOR)];
 
-    private RoomStatus[] RoomTable => Rooms ??= new RoomStatus[MAX_FLOORS * MAX_ROOMS_PER_FLOOR];
+    private RoomStatus[] RoomStatuses => Rooms ??= new RoomStatus[MAX_FLOORS * MAX_ROOMS_PER_FLOOR];
 
     /// <summary>Returns the place of a room in the table: rooms are numbered 101 to 108, 201 to 208 and 301 to 308, others give null.</summary>
     private static int? RoomIndex(int room_no)
@@ -103,7 +103,7 @@ public class MansionStatus(PlayerState owner) : appSettingBase
 
     private void SetRoomStatus(int room_no, RoomStatus status)
     {
-        if (RoomIndex(room_no) is { } index) RoomTable[index] = status;
+        if (RoomIndex(room_no) is { } index) RoomStatuses[index] = status;
     }
 
     /// <summary>Unlocks the rooms of all levels that the mansion has reached.</summary>

@@ -5,12 +5,12 @@ public sealed class ModifiableValue<T>
 {
     private readonly List<Modification> modifications = [];
     private readonly Func<T, T, T> combine;
-    private readonly Action<T>? changed;
+    private readonly Action<T>? onChanged;
 
-    /// <param name="changed">Called whenever the value has changed.</param>
-    public ModifiableValue(T own, Func<T, T, T> combine, Action<T>? changed = null)
+    /// <param name="onChanged">Called whenever the value has changed.</param>
+    public ModifiableValue(T own, Func<T, T, T> combine, Action<T>? onChanged = null)
     {
-        (this.combine, this.changed) = (combine, changed);
+        (this.combine, this.onChanged) = (combine, onChanged);
         BaseValue = Value = own;
     }
 
@@ -40,7 +40,7 @@ public sealed class ModifiableValue<T>
         var before = Value;
         Value = BaseValue;
         foreach (var loan in modifications) Value = combine(Value, loan.Value);
-        if (!EqualityComparer<T>.Default.Equals(before, Value)) changed?.Invoke(Value);
+        if (!EqualityComparer<T>.Default.Equals(before, Value)) onChanged?.Invoke(Value);
     }
 
     private sealed class Modification(ModifiableValue<T> lender, T value) : IDisposable

@@ -62,14 +62,14 @@ public sealed class ScoreAndLifeView : StageComponent
         // The shown score is a whole number, as a float isn't exact enough for large scores.
         shownScore = shownScore > now ? now : Math.Min(now, shownScore + (ulong)((now - shownScore) * ScoreEase) + 1);
         var label = stage.StageInfo.IsEnemyUnbeatable && TotalScoreAttackLable is not null ? TotalScoreAttackLable : TotalScoreLabel;
-        ShowNumber(label, shownScore, "n0");
+        SetNumberText(label, shownScore, "n0");
     }
 
     private void EaseCoins(int now)
     {
         if (shownCoins == now) return;
         shownCoins = Math.Clamp((int)(shownCoins + (now - shownCoins) * CoinEase) + 1, 0, now);
-        ShowNumber(CoinText, (ulong)shownCoins, "+0");
+        SetNumberText(CoinText, (ulong)shownCoins, "+0");
     }
 
     private void EaseLife()
@@ -95,7 +95,7 @@ public sealed class ScoreAndLifeView : StageComponent
         else if (time < popup.HideAnimDuration && !popup.IsPlayingHide) popup.StartHide(Math.Max(time, 0));
     }
 
-    private static void ShowNumber(Label? label, ulong number, string format) =>
+    private static void SetNumberText(Label? label, ulong number, string format) =>
         label?.Text = number.ToString(format, CultureInfo.InvariantCulture);
 
     private DamagePopup? MakeDamagePopup()

@@ -23,13 +23,13 @@ public sealed class RankingWindow : PageBase
     /// <summary>The page that the back button leads to: the book of stories if the player came from there, or else the house.</summary>
     private PageId BackPage => Previous == PageId.StoryCard ? PageId.StoryCard : PageId.Mansion;
 
-    private RankingCard? ShownRankingCard => rankingCards.ElementAtOrDefault(shownPage);
+    private RankingCard? RankingCardInView => rankingCards.ElementAtOrDefault(shownPage);
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (id == HomeScene.ButtonId.Back) Selected = BackPage;
         else if (id == HomeScene.ButtonId.QuestionButton) AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.ScoreAttack);
-        else if (ShownRankingCard is not { } card) return;
+        else if (RankingCardInView is not { } card) return;
         else if (id == HomeScene.ButtonId.BattleOk)
             Windows.Open<RankingRewardWindow>(window => (window.Ranking, window.IsForFriends) = (card.ShownRanking, card.IsFriendsTab));
         else if (id == HomeScene.ButtonId.SwitchItem) Windows.Open<RankingTop100Window>(window => window.Players = card.ShownRanking.ranking_list);
