@@ -13,8 +13,8 @@ public sealed record DeckContext(PageId Origin = PageId.Mansion, StoryCardInfo? 
     public bool IsCardTurnedOver { get; set; }
 
     /// <summary>
-    /// The page where the player chooses a pair, except for chains that have a pair of their own. Usually this is the page of decks. Old content has
-    /// no decks: there the player chooses the two characters directly.
+    /// The page where the player chooses a pair: usually the page of decks. Old content has no decks, so there the player chooses the two characters
+    /// directly. Not used for chains that have a pair of their own.
     /// </summary>
     public static PageId PairChoicePage => Features.IsEnableDeck ? PageId.DeckSelect : PageId.CharacterSelect;
 

@@ -12,7 +12,7 @@ internal sealed class UnlockCelebration(Node? sign)
 
     private string Key => $"open_{sign!.Name}_{WebApiManager.Session.PublicId}";
 
-    /// <summary>Plays an effect on the sign if its feature has become available. Called in each frame. Waits while a window is open.</summary>
+    /// <summary>Plays the effect if the feature has become available. Called in each frame. Waits while a window is open.</summary>
     /// <param name="isOpen">Whether the feature is available now.</param>
     public void CelebrateIfNew(bool isOpen)
     {

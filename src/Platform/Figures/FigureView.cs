@@ -173,7 +173,7 @@ public sealed class FigureView : Drawable
         faceJointIndex = Math.Max(rig.IndexOf(FigureDescription.FaceJointName), rig.IndexOf("eyes"));
         skeletonNode = FindOrAddChild(Node, SkeletonNodeName);
         faceNode = FindOrAddChild(FindOrAddChild(skeletonNode, RootNodeName), FaceNodeName);
-        // Without a movement, the figure stands.
+        // No movement plays yet, so this is the standing pose.
         AdvancePose(0);
         StandingHeight = Extent.Top;
         if (MovementName != "") player.Play(MovementName, 0);

@@ -16,7 +16,7 @@ public sealed class BattlePause : EngineBehaviour
 
     public float PauseDelaySeconds = 1;
 
-    /// <summary>From this number of pauses on, the clock of a score attack starts before the board can be touched. 0 for never.</summary>
+    /// <summary>From this number of pauses on, the clock of a score attack runs again before the board can be touched. 0 for never.</summary>
     public int PauseDelayStartCount = 3;
 
     private PauseWindow? window;

@@ -210,7 +210,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
     /// </summary>
     protected IEnumerator<Wait?> ShiftPiecesUntilBlocked(Vector2 direction, List<PieceBase> movers, Predicate<HexSpace> stops)
     {
-        // The steps are limited, as two neighbouring movers could change places forever if `stops` doesn't keep them apart.
+        // The steps are limited, because two neighbouring pieces that both move could change places forever.
         var maxSteps = 2 * Math.Max(Stage.Board.GridWidth, Stage.Board.GridHeight);
         for (var step = 0; step < maxSteps && ShiftPiecesOneStep(direction, movers, stops); step++)
             yield return Wait.Seconds(SlideStepSeconds);

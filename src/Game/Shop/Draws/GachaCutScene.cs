@@ -166,7 +166,7 @@ public sealed class GachaCutScene : ModalWindow
     private void PoseUnfoldingPaper(float share)
     {
         Light!.Get<CanvasGroup>()!.Alpha = Math.Max(0.3f, share);
-        // The sides of the paper that are nearer to the player replace the closed parcel, so they start at more than half their full size.
+        // The paper's near sides replace the closed parcel, so they start at its size.
         NearSides!.LocalScale = GetUnfoldedScale(share / 0.5f, 0.77f, 0.65f);
         // The paper's far sides and the totem are hidden until the paper's near sides are large enough to cover them.
         foreach (var part in new[] { FarSides, Totem!.Node }) part!.SetActive(share > 0.16f);
