@@ -35,7 +35,7 @@ public sealed class PieceVisual : EngineBehaviour
 
     public PieceBase ParentPiece { get; private set; } = null!;
 
-    public PieceMotion Motion { get; private set; } = null!;
+    public PieceVisualMotion Motion { get; private set; } = null!;
 
     public PieceVisualEffects Effects { get; private set; } = null!;
 
@@ -53,7 +53,7 @@ public sealed class PieceVisual : EngineBehaviour
 
     public void SetParent(PieceBase piece)
     {
-        (ParentPiece, Motion, Effects) = (piece, Node.GetOrAdd<PieceMotion>(), Node.GetOrAdd<PieceVisualEffects>());
+        (ParentPiece, Motion, Effects) = (piece, Node.GetOrAdd<PieceVisualMotion>(), Node.GetOrAdd<PieceVisualEffects>());
         Motion.SetStage(piece.PieceType.Stage);
         Effects.SetParent(piece);
     }

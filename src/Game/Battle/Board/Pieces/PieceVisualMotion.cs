@@ -4,7 +4,7 @@ using Rokkaku.Platform.Animation;
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
 /// <summary>Animates a piece's look: it folds, turns over, grows, and is squashed like rubber when it lands or is picked up.</summary>
-public sealed class PieceMotion : EngineBehaviour
+public sealed class PieceVisualMotion : EngineBehaviour
 {
     private const float GrowTime = 0.2f, LabelTime = 1, HeldTilt = -7;
     private const float SquashSpringStrength = 900, SquashSpringDrag = 17;
