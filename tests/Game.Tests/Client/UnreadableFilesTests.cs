@@ -40,12 +40,18 @@ public sealed class UnreadableFilesTests : IDisposable
     }
 
     [Fact]
-    public async Task AFileThatIsHeldForAMomentIsWaitedFor()
+    public void AFileThatIsHeldForAMomentIsWaitedFor()
     {
         var held = Hold(Options);
-        var release = Task.Delay(200).ContinueWith(_ => held.Dispose(), TaskScheduler.Default);
+        // Has a thread of its own, because on a busy computer the thread pool could release the file too late.
+        var release = new Thread(() =>
+        {
+            Thread.Sleep(200);
+            held.Dispose();
+        });
+        release.Start();
         Assert.Equal((install, 30), (Start().Uuid, Start().FrameRate));
-        await release;
+        release.Join();
     }
 
     [Fact]
