@@ -86,9 +86,9 @@ public sealed class HomePages(HomeScene home)
         }
         var ahead = PageDescription.Of(id).SendEarlyRequest?.Invoke();
         transition!.Out(true);
-        // The pictures of the next page may have been freed since the player left it.
-        if (id == PageId.Mansion) PreloadHousePictures();
-        else EngineBehaviour.PreloadPictures(pages.GetValueOrDefault(id)?.Node);
+        // Keeps the house's pictures, so that the player can return there without a pause. Those of the next page may have been freed.
+        PreloadHousePictures();
+        EngineBehaviour.PreloadPictures(pages.GetValueOrDefault(id)?.Node);
         SetAboveFooter(left, false);
         home.Tutorial.HideHeaderAndHighlight();
         // Header and footer don't fade: they already become those of the next page. After a page in landscape they wait until the next page is shown.
