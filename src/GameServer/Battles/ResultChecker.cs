@@ -11,9 +11,9 @@ internal sealed record ResultChecker(double Seconds, ulong Power, ulong Health, 
 {
     /// <summary>
     /// The longest playing time in seconds that counts. The time since the start may be longer, because a battle can be paused. Good players can make
-    /// a battle last for many minutes, as the clock usually stops during a fever.
+    /// a battle last for up to 13 minutes, as the clock usually stops during a fever.
     /// </summary>
-    private const double MaxCountedPlaySeconds = 3600;
+    private const double MaxCountedPlaySeconds = 900;
 
     /// <summary>The fewest seconds for a victory, including the battle's opening and the villain's fall.</summary>
     private const double MinVictorySeconds = 5;
