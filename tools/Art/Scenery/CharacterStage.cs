@@ -9,7 +9,11 @@ public static class CharacterStage
 
     private static readonly (double X, double Y, double R)[] Hung = [(456, 146, 19), (604, 196, 14), (34, 312, 12), (538, 118, 10), (398, 104, 10), (566, 262, 8)];
 
-    public static string Draw(Panel panel) => PartsOf(panel) is var parts ? parts.Sky + parts.Light + parts.Hung + parts.Ground : "";
+    public static string Draw(Panel panel)
+    {
+        var (sky, light, hung, ground) = PartsOf(panel);
+        return sky + light + hung + ground;
+    }
 
     /// <summary>Draws the backdrop for a battle with a villain. It is half as high, with a smaller sun or moon in the middle.</summary>
     public static string DrawWide(Panel panel)

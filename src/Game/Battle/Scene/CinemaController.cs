@@ -194,7 +194,7 @@ public sealed class CinemaController : EngineBehaviour
         }
     }
 
-    // Returns the picture of a scenery. One that is too wide for the toy theatre can have a taller version, which is used here.
+    // Returns the picture of a scenery. Some have a version of their own for the toy theatre.
     private static Sprite? FindScenery(string name) => ResourceManager.LoadAsset<Sprite>(name + "_tall") ?? ResourceManager.LoadAsset<Sprite>(name);
 
     /// <summary>Waits until the player has read an actor's line. In a monologue the actor then goes on, otherwise the others can speak.</summary>
