@@ -122,7 +122,7 @@ public sealed class TitleTests : IDisposable
         // The old machine has no account any more, so there is nothing to warn of.
         var empty = new GameClient(server, hasScreens: true);
         empty.WaitUntil(() => empty.World.Find<TitleMenu>() is not null, "the menu");
-        empty.Frame = 0.002f;
+        empty.Frame = 0.0005f;
         empty.Press<TitleMenu>("TakeOver", _ => GameClient.FindWindow<CommonDialog>() is not null);
         Assert.DoesNotContain(AppText.BuiltIn("TitleWindowTransitionFirst"), GameClient.FindWindow<CommonDialog>()!.Info.GetDescText());
     }
