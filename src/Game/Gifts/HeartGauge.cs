@@ -12,7 +12,7 @@ public sealed class HeartGauge : EngineBehaviour
     /// <summary>The heart that moves along the gauge to where the chosen gifts will bring the affection, or to the top if the level rises.</summary>
     public Node? PreviewMarker;
 
-    private float targetMarkerHeight;
+    private float markerTargetShare;
 
     public void Show(UnitInfo friend, int gain)
     {
@@ -31,7 +31,7 @@ public sealed class HeartGauge : EngineBehaviour
     {
         if (PreviewMarker is null) return;
         PreviewMarker.GetOrAddRect().AnchorMin = PreviewMarker.GetOrAddRect().AnchorMax = new Vector2(
-            0.5f, float.Lerp(PreviewMarker.GetOrAddRect().AnchorMax.Y, targetMarkerHeight, 1 - MathF.Exp(-8 * World.DeltaTime)));
+            0.5f, float.Lerp(PreviewMarker.GetOrAddRect().AnchorMax.Y, markerTargetShare, 1 - MathF.Exp(-8 * World.DeltaTime)));
         PreviewMarker.LocalScale = Vector3.One * (1 + (PulseStrength * MathF.Sin((float)World.Time * 5)));
     }
 
@@ -41,7 +41,7 @@ public sealed class HeartGauge : EngineBehaviour
         (now, then) = isHighest ? (1, 1) : (now, then);
         Current?.SetGaugeRate(now);
         Preview?.SetGaugeRate(then);
-        targetMarkerHeight = then;
+        markerTargetShare = then;
         Node.SetText("Level", $"{level}");
         Node.SetText("Next", $"{level + 1}");
         Node.ShowPart("Next", !isHighest);

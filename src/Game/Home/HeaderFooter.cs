@@ -144,14 +144,14 @@ public sealed class HeaderFooter : EngineBehaviour
     /// <summary>Shows a price or another number on a tag at the main button. Null hides the tag. Also sets the button's colour and icon.</summary>
     public void ShowMainButtonTag(MainButtonTagContent? price)
     {
-        var isCalm = price is { CanPay: false } || ShownContent.CreamMainButtonIcon is not null;
+        var isCalm = price is { CanPay: false } || ShownContent.IconOfCreamMainButton is not null;
         var look = isCalm ? "ui_button_calm" : "ui_button_main";
         MainButton?.SetPicture("Ready", look);
         MainButton?.SetPicture("Pressed", look + "_pressed");
         if (MainButton?.FindByPath("Face/Label")?.Get<Label>() is { } words)
             (words.Colour, words.OutlineColour) = isCalm ? (Ink, Colour.Clear) : (Cream, Rust);
-        MainButton?.ShowPart("CalmIcon", ShownContent.CreamMainButtonIcon is { Length: > 0 });
-        MainButton?.SetPicture("CalmIcon", ShownContent.CreamMainButtonIcon);
+        MainButton?.ShowPart("CalmIcon", ShownContent.IconOfCreamMainButton is { Length: > 0 });
+        MainButton?.SetPicture("CalmIcon", ShownContent.IconOfCreamMainButton);
         var tag = MainButton?.FindByPath("Price");
         tag?.SetActive(price is not null);
         tag?.SetPicture("Icon", price?.Icon);

@@ -15,7 +15,7 @@ public sealed record HeaderFooterContent(string[] Parts, FooterButtonContent[] B
     public bool IsMainButtonDisabled { get; init; }
 
     /// <summary>If set, the main button is cream instead of orange. The text names a picture for its corner, or is empty.</summary>
-    public string? CreamMainButtonIcon { get; init; }
+    public string? IconOfCreamMainButton { get; init; }
 
     /// <summary>The help that the question mark opens; null on pages that have none or open it themselves.</summary>
     public SpotTutorial.Id? HelpId { get; private init; }

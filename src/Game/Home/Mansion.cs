@@ -125,7 +125,7 @@ public sealed class Mansion : PageBase
     {
         house?.Node.SetActive(true);
         house?.RefreshResidents();
-        if (Current is null && HomeScene.Instance?.Tutorial.Teacher is null) house?.FaceOpenableRoom();
+        if (Current is null && HomeScene.Instance?.Tutorial.Teacher is null) house?.BringOpenableRoomIntoView();
     }
 
     protected override void OnDisabled() => house.OrNull()?.Node.SetActive(false);

@@ -83,14 +83,14 @@ public sealed record PageDescription(
             },
             ShowsWhenReady: true),
         [PageId.ShopMenu] = new("ShopMenu",
-            HeaderFooter: HeaderFooterContent.CreateWithBackButton("もちもの") with { CreamMainButtonIcon = "icon_bundle" }),
+            HeaderFooter: HeaderFooterContent.CreateWithBackButton("もちもの") with { IconOfCreamMainButton = "icon_bundle" }),
         [PageId.FurnitureShop] = new("FurnitureShop", ShowsWhenReady: true),
         [PageId.PremiumRoomList] = new(
             "PremiumRoomList",
             SoundId.BGM_11_PremiumFloor,
             HeaderFooterContent.CreateWithBackButton("かざりの お店", new FooterButtonContent(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with
             {
-                CreamMainButtonIcon = "",
+                IconOfCreamMainButton = "",
             },
             ShowsWhenReady: true),
         [PageId.PremiumRoom] = new("PremiumRoom001", SoundId.BGM_11_PremiumFloor, ShowsWhenReady: true),

@@ -12,7 +12,7 @@ internal sealed class HouseRotation
     private const float TapToleranceDegrees = 2;
 
     private float spin, from, to = 180, settleProgress = 1;
-    private bool isSettlingFar;
+    private bool exceedsTapTolerance;
 
     /// <summary>The direction in degrees; 180 faces the first room of each floor.</summary>
     public float DirectionDegrees { get; private set; } = 180;
@@ -64,7 +64,7 @@ internal sealed class HouseRotation
         if (spin != 0) AdvanceSpin(seconds);
         else if (settleProgress < 1)
         {
-            var setsOut = settleProgress == 0 && isSettlingFar;
+            var setsOut = settleProgress == 0 && exceedsTapTolerance;
             settleProgress = Math.Min(1, settleProgress + (seconds * SettleSpeed));
             DirectionDegrees = settleProgress < 1 ? float.Lerp(from, to, MathF.Sin(settleProgress * MathF.PI / 2)) : ToPositive(to);
             return setsOut;
@@ -95,7 +95,7 @@ internal sealed class HouseRotation
 
     private void Settle(float direction)
     {
-        isSettlingFar = MathF.Abs(direction - DirectionDegrees) > TapToleranceDegrees
+        exceedsTapTolerance = MathF.Abs(direction - DirectionDegrees) > TapToleranceDegrees
             || MathF.Abs(MathF.IEEERemainder(direction - to, 360)) > TapToleranceDegrees;
         (from, to, settleProgress) = (DirectionDegrees, direction, direction == DirectionDegrees ? 1 : 0);
     }

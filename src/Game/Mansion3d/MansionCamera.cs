@@ -30,7 +30,7 @@ public sealed class MansionCamera : EngineBehaviour
     /// first, the queue only holds the position at which the finger went down. A flick is measured from the average of these positions to the
     /// position of the finger when the drag ends.
     /// </summary>
-    private readonly Queue<Vector2> recentFingerPositions = new();
+    private readonly Queue<Vector2> slowFingerPositions = new();
     private readonly HouseRotation houseRotation = new();
     private readonly HouseScroll scroll = new();
     private Camera? sceneCamera;
@@ -164,8 +164,8 @@ public sealed class MansionCamera : EngineBehaviour
         (isDragging, isScrolling, elapsedScrollSeconds) = (true, false, 0);
         houseRotation.Stop();
         lastFingerPosition = firstFingerPosition = NormalizedFingerPosition;
-        recentFingerPositions.Clear();
-        for (var i = 0; i < FlickSampleCount; i++) recentFingerPositions.Enqueue(firstFingerPosition);
+        slowFingerPositions.Clear();
+        for (var i = 0; i < FlickSampleCount; i++) slowFingerPositions.Enqueue(firstFingerPosition);
     }
 
     // Turns the house, until the finger moves more up or down than sideways. From then on the drag scrolls the house instead. After TurnDelay
@@ -181,14 +181,14 @@ public sealed class MansionCamera : EngineBehaviour
         var turns = !isScrolling || elapsedScrollSeconds >= TurnDelay;
         if (turns) houseRotation.Drag(step.X * DragTurnDegrees);
         if (MathF.Abs(turns ? step.X : step.Y) >= MinFlickSpeed * InputManager.GetDeltaTime(0)) return;
-        recentFingerPositions.Enqueue(lastFingerPosition);
-        recentFingerPositions.Dequeue();
+        slowFingerPositions.Enqueue(lastFingerPosition);
+        slowFingerPositions.Dequeue();
     }
 
     private void Release()
     {
         isDragging = false;
-        var flick = IsTutorial ? Vector2.Zero : NormalizedFingerPosition - (recentFingerPositions.Aggregate(Vector2.Add) / FlickSampleCount);
+        var flick = IsTutorial ? Vector2.Zero : NormalizedFingerPosition - (slowFingerPositions.Aggregate(Vector2.Add) / FlickSampleCount);
         var isUpright = MathF.Abs(flick.Y) > MathF.Abs(flick.X);
         scroll.Release(isUpright ? flick.Y : 0);
         houseRotation.Release(isUpright ? 0 : flick.X);

@@ -24,7 +24,7 @@ public sealed class CharacterList : RoomEditSheet
         HeaderFooterContent.CreateWithBackButton(AppText.Common(IsChoosingRoommate ? "LiveTogether" : "MoveIn"),
             new FooterButtonContent(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with
         {
-            CreamMainButtonIcon = CanConfirm ? null : "",
+            IconOfCreamMainButton = CanConfirm ? null : "",
         };
 
     /// <summary>Whether the player is choosing a roommate for the owner.</summary>
