@@ -162,7 +162,7 @@ public sealed class ComboDamageCalculator(PuzzleStage stage, ComboData combo)
 
     private float ScoreOfGroup(float power)
     {
-        var score = PieceFactor * power;
+        var score = PieceCountFactor * power;
         score *= stage.ComboChain.GetCurrentComboBonus();
         score *= Config.fStandardMatchCoefficient;
         score *= SkillScoreMultiplier;
@@ -172,7 +172,7 @@ public sealed class ComboDamageCalculator(PuzzleStage stage, ComboData combo)
 
     private float RushFactor => stage.Rush.IsRushTime ? Config.fRushDamageMultiplier : 1;
 
-    private float PieceFactor =>
+    private float PieceCountFactor =>
         Config.MatchPieceNumMultiplier is { Length: > 0 } table ? table[Math.Clamp(ScoredPieceCount, 0, table.Length - 1)] / 100f : 1;
 
     private static float GetSquareShapeScore(int side) =>

@@ -116,7 +116,7 @@ public sealed class ComboData
         }
         if (space.AssignedPiece is { } piece)
         {
-            PrepareErase(piece);
+            PreparePop(piece);
             if (IsFollowUpCombo) pieceList.Add(piece);
         }
         blockList.Add(space);
@@ -245,7 +245,7 @@ public sealed class ComboData
         return false;
     }
 
-    private void PrepareErase(PieceBase piece)
+    private void PreparePop(PieceBase piece)
     {
         var type = piece.PieceType;
         var scores = IsSkillCombo ? type.ScoreOnSkillErase : type.ScoreOnNormalErase;

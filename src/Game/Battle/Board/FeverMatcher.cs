@@ -89,7 +89,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
         var state = CheckFullMatch(combo.BlockList, group);
         if (state != EMatchState.Partial) return state;
         CollectMergedComboSpaces(combo, group);
-        if (!CheckRequiredSquareSize(combo)) return EMatchState.Retry;
+        if (!CheckSquareOnlyPieces(combo)) return EMatchState.Retry;
         var before = combo.BlockList.Count;
         foreach (var space in mergedComboSpaces)
             if (!combo.ContainsBlock(space)) MoveSpaceToCombo(combo, space);
@@ -214,7 +214,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
 
     // Returns false if a piece needs a larger square than the merged combo would have. Then removes this piece, and the others that need a square
     // of the same size, from the candidates.
-    private bool CheckRequiredSquareSize(ComboData combo)
+    private bool CheckSquareOnlyPieces(ComboData combo)
     {
         CollectSquareOnlyPieces(mergedComboSpaces);
         for (var i = 0; i < reqPieceCountList.Count; i++)

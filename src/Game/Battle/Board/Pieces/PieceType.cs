@@ -50,7 +50,7 @@ public sealed partial class PieceType : EngineBehaviour
     {
         ReplaceType(data);
         CreateAbilities();
-        SetOwner(data, chara);
+        SetCharaAndColor(data, chara);
         LoadAreaShapes(data);
         ParentPiece.View.ClearVisualData();
         ParentPiece.View.RefreshVisual();
@@ -92,7 +92,7 @@ public sealed partial class PieceType : EngineBehaviour
         PieceData = next;
     }
 
-    private void SetOwner(PieceTypeData data, PuzzleChara? chara)
+    private void SetCharaAndColor(PieceTypeData data, PuzzleChara? chara)
     {
         if (!data.HasColor) Chara = null;
         else if (chara is not null) Chara = LastValidChara = chara;

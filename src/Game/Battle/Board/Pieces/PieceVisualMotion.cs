@@ -22,7 +22,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
     public Label? SizeUpText;
 
     private Vector3 fromScale = Vector3.One, fromLocalPos;
-    private float growLeft, sizeUpKillTimer, squash, squashSpeed, foldDuration, wantedScale = 1, pieceScale = 1;
+    private float growLeft, sizeUpKillTimer, squash, squashSpeed, foldDuration, wantedPieceScale = 1, pieceScale = 1;
     private PuzzleStage stage = null!;
 
     public Vector3 ToScale { get; private set; } = Vector3.One;
@@ -98,7 +98,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
     }
 
     /// <summary>Sets the scale of the piece, but not that of the light around it. The scale changes smoothly.</summary>
-    public void SetPieceScale(float scale) => wantedScale = scale;
+    public void SetPieceScale(float scale) => wantedPieceScale = scale;
 
     /// <summary>Squashes the look, which then springs back.</summary>
     public void Bounce(float strength) => squashSpeed += strength * 30;
@@ -147,9 +147,9 @@ public sealed class PieceVisualMotion : EngineBehaviour
 
     private void TickSquashSpring(bool isHeld)
     {
-        if (SquashedNode is null || (squash == 0 && squashSpeed == 0 && pieceScale == wantedScale)) return;
-        pieceScale += (wantedScale - pieceScale) * Math.Min(1, World.DeltaTime * 35);
-        if (Math.Abs(pieceScale - wantedScale) < 0.005f) pieceScale = wantedScale;
+        if (SquashedNode is null || (squash == 0 && squashSpeed == 0 && pieceScale == wantedPieceScale)) return;
+        pieceScale += (wantedPieceScale - pieceScale) * Math.Min(1, World.DeltaTime * 35);
+        if (Math.Abs(pieceScale - wantedPieceScale) < 0.005f) pieceScale = wantedPieceScale;
         // The spring moves in small steps, so that it stays stable in a slow frame.
         for (var left = Math.Min(World.DeltaTime, 0.1f); left > 0; left -= 0.008f)
         {
@@ -161,6 +161,6 @@ public sealed class PieceVisualMotion : EngineBehaviour
         var flat = Math.Clamp(squash, -0.25f, 0.25f);
         SquashedNode.LocalScale = new Vector3((1 + flat) * pieceScale, (1 - flat) * pieceScale, 1);
         // A piece that the player has lifted hangs at an angle.
-        SquashedNode.LocalAngles = new Vector3(0, 0, isHeld ? HeldTilt * (pieceScale - 1) / (wantedScale - 1) : 0);
+        SquashedNode.LocalAngles = new Vector3(0, 0, isHeld ? HeldTilt * (pieceScale - 1) / (wantedPieceScale - 1) : 0);
     }
 }
