@@ -38,14 +38,14 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
     protected static bool IsPieceOfKind(PieceBase piece, PieceKind kind) =>
         kind.Chara is null ? piece.PieceTypeData is { } type && type == kind.Type : piece.PieceType.IsExactSameAs(kind.Chara, kind.Type);
 
-    protected Vector3 GetTeamMemberPosition(int slot) => (Stage.View.Models.ElementAtOrDefault(slot)?.Node ?? Skill.Node).WorldPosition;
+    protected Vector3 GetTeamMemberWorldPosition(int slot) => (Stage.View.Models.ElementAtOrDefault(slot)?.Node ?? Skill.Node).WorldPosition;
 
     /// <param name="fromSkill">Whether the gauge is charged even while its own skill runs.</param>
     protected void ChargeGauge(int slot, float amount, bool fromSkill = false)
     {
         var before = Stage.Gauges.SkillCount[slot];
         Stage.Gauges.AddSkillGaugeRaw((ECharaRank)slot, amount, fromSkill);
-        if (Stage.Gauges.SkillCount[slot] != before) Effects.PlayOnPlayer(GetTeamMemberPosition(slot));
+        if (Stage.Gauges.SkillCount[slot] != before) Effects.PlayOnPlayer(GetTeamMemberWorldPosition(slot));
     }
 
     // Methods that pop pieces.

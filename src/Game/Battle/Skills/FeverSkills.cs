@@ -219,7 +219,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         combo.DamageCalculator.SetSkillMultiplier(ParamA + ParamB * damageBonusLevel);
         if (isAreaInCombo || spacesPlayerMustFill.Count == 0 || !spacesPlayerMustFill.TrueForAll(combo.ContainsBlock)) return;
         isAreaInCombo = true;
-        Effects.PlayOnPlayer(GetTeamMemberPosition(Skill.CharaRank));
+        Effects.PlayOnPlayer(GetTeamMemberWorldPosition(Skill.CharaRank));
         foreach (var space in spacesPlayerMustFill) space.GetEffectObject()?.GetInChildren<RootSwapper>(true)?.SetRoot(1);
     }
 

@@ -136,7 +136,7 @@ internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStopSki
             else MoveFeverComboToPool(combo);
             if (before < PiecesNeededToRestart && CountOwnerPieces() >= PiecesNeededToRestart)
             {
-                Effects.PlayOnPlayer(GetTeamMemberPosition(Skill.CharaRank));
+                Effects.PlayOnPlayer(GetTeamMemberWorldPosition(Skill.CharaRank));
             }
         };
         foreach (var combo in running) MoveFeverComboToPool(combo);

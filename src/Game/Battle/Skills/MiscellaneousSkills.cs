@@ -106,7 +106,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     {
         var (main, sub) = (Stage.Skills.GetPlayerSkill(0)?.SkillActivateCount ?? 0, Stage.Skills.GetPlayerSkill(1)?.SkillActivateCount ?? 0);
         var (mainRate, subRate) = (GetChargeShare(Stage.Gauges.SkillCount[0], main), GetChargeShare(Stage.Gauges.SkillCount[1], sub));
-        foreach (var slot in (int[])[0, 1]) Effects.PlayOnPlayer(GetTeamMemberPosition(slot));
+        foreach (var slot in (int[])[0, 1]) Effects.PlayOnPlayer(GetTeamMemberWorldPosition(slot));
         yield return Wait.Seconds(GaugeSwapDelay);
         Stage.Gauges.SetSkillGauge(ECharaRank.Sub, mainRate * sub);
         Stage.Gauges.SetSkillGauge(ECharaRank.Main, subRate * main);
@@ -138,7 +138,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     private IEnumerator<Wait?> CoShowCancelled(PuzzleSkillBase other)
     {
         yield return Wait.While(() => other.IsRunning);
-        Effects.PlayOnPlayer(GetTeamMemberPosition(other.CharaRank));
+        Effects.PlayOnPlayer(GetTeamMemberWorldPosition(other.CharaRank));
         Stage.View.Hud?.Announce("却下！");
     }
 
@@ -150,7 +150,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         {
             if (combo.IsFollowUpCombo) combo.DamageCalculator.SetSkillMultiplier(ParamB);
         };
-        Effects.PlayOnPlayer(GetTeamMemberPosition(0));
+        Effects.PlayOnPlayer(GetTeamMemberWorldPosition(0));
         yield return Wait.Until(() => Stage.Fever.IsFollowUpTime || Skill.IsCancelSkill);
         yield return Wait.While(() => Stage.Fever.IsFollowUpTime && !Skill.IsCancelSkill);
         yield return Wait.Seconds(AfterFever);

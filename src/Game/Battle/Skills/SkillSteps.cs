@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Battle.Skills;
 /// </summary>
 internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
 {
-    private const float BasePause = 0.4f, ArrivalPause = 0.4f;
+    private const float PauseBeforeExtraRounds = 0.4f, ArrivalPause = 0.4f;
 
     private readonly List<(PieceBase Piece, PieceKind Kind)> rememberedKinds = [];
     private List<PieceBase>[] queuedTargets = [];
@@ -59,7 +59,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     /// <param name="struck">Is called with the pieces of each round before they pop.</param>
     /// <param name="aim">Is called before each round, to find new targets.</param>
     protected IEnumerator<Wait?> PopAreas(
-        float rounds, Shape? shape, float factor, float scale = 1, int basis = 0, float pause = BasePause,
+        float rounds, Shape? shape, float factor, float scale = 1, int basis = 0, float pause = PauseBeforeExtraRounds,
         Action<List<PieceBase>>? struck = null, Template? effect = null, Action? aim = null, StepOptions options = default)
     {
         for (var i = 0; i < (int)rounds; i++)
@@ -86,7 +86,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
 
     /// <summary>In each round, turns the pieces of one area into others of the given kind.</summary>
     protected IEnumerator<Wait?> ConvertAreas(
-        float rounds, Shape? shape, PieceKind kind, StepOptions options = default, int basis = int.MaxValue, float pause = BasePause,
+        float rounds, Shape? shape, PieceKind kind, StepOptions options = default, int basis = int.MaxValue, float pause = PauseBeforeExtraRounds,
         Template? extra = null, ESkillRangeType range = ESkillRangeType.None, Action? aim = null) =>
         ConvertAreasByPiece(rounds, shape, _ => kind, options, basis, pause, extra, range, aim);
 
@@ -97,7 +97,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     /// <param name="extra">The effect on the pieces of all rounds after the first <c>basis</c> ones; null for <c>DeleteEffect</c>.</param>
     protected IEnumerator<Wait?> ConvertAreasByPiece(
         float rounds, Shape? shape, Func<PieceBase, PieceKind?> kindOf, StepOptions options = default, int basis = int.MaxValue,
-        float pause = BasePause,
+        float pause = PauseBeforeExtraRounds,
         Template? extra = null, ESkillRangeType range = ESkillRangeType.None, Action? aim = null)
     {
         for (var i = 0; i < (int)rounds; i++)

@@ -9,12 +9,12 @@ namespace Rokkaku.Game.Battle.Skills;
 /// <summary>Skills that stop battle time and let the player pop whole groups by tapping them.</summary>
 internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStopSkillBase(skill)
 {
-    private const float PopDelayAfterTap = 0.01f, ChargeStepSeconds = 0.3f;
+    private const float PopDelayAfterTap = 0.01f, EarnedAreaEffectInterval = 0.3f;
 
-    private float charge;
+    private float areaProgress;
 
-    /// <summary>The number of areas that the skill changes at its end. It grows with <see cref="charge"/>.</summary>
-    private int reachedChargeSteps;
+    /// <summary>The number of areas that the skill changes at its end. It grows with <see cref="areaProgress"/>.</summary>
+    private int earnedAreaCount;
 
     /// <summary>The number of popped pieces that count towards the next special piece.</summary>
     private int popCountSinceSpecial;
@@ -28,8 +28,8 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStopSkillBase(
             () => RunActionAsStep(() => characterHiding?.Dispose()),
             HideMoveHint, () => PopLargestAtEnd(false)),
         Stop_Time_TapToMatch_Erase_Change => RunTimeStop(
-            () => EnableTapToPop(BelongsToOtherCharacter, ParamD, ParamC, AddChargeForGroup),
-            () => ConvertAreas(reachedChargeSteps, ShapeDataA, ChangedPieceKind),
+            () => EnableTapToPop(BelongsToOtherCharacter, ParamD, ParamC, EarnAreasToConvert),
+            () => ConvertAreas(earnedAreaCount, ShapeDataA, ChangedPieceKind),
             () => MarkTappable(BelongsToOtherCharacter), PopLargestAndRefill),
         Stop_Time_TapToMatch_ExceptPiece => RunTimeStop(() => EnableTapToPop(CanTap, ParamD, ParamC), null, () => MarkTappable(CanTap)),
         Stop_Time_TapToMatch_ExceptPiece_Spawn => RunTimeStop(
@@ -140,7 +140,7 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStopSkillBase(
             Stage.Board.HexToPieceList(pieces, largest.BlockList);
             Stage.Combos.ResetFollowUpCombo(largest);
             PopAsCombo(pieces, ParamB, 2, into: largest);
-            if (onlyThat) AddChargeForGroup(pieces.Count);
+            if (onlyThat) EarnAreasToConvert(pieces.Count);
         }
         if (onlyThat)
             foreach (var group in groups.Skip(1)) group.CancelCombo();
@@ -154,14 +154,14 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStopSkillBase(
         yield return StartStep(RefillBoard());
     }
 
-    /// <summary>Adds to the charge for a popped group: far more for a large one. With more charge, the skill changes more areas at its end.</summary>
-    private void AddChargeForGroup(int pieces)
+    /// <summary>Counts a popped group towards the areas that the skill changes at its end. A large group counts far more than a small one.</summary>
+    private void EarnAreasToConvert(int pieces)
     {
-        charge += (2 * pieces - 1) * (pieces <= 3 ? 0.25f : pieces <= 7 ? 0.5f : 1);
-        var steps = RoundUp(ParamE * charge);
-        for (var i = reachedChargeSteps; i < steps; i++)
-            Effects.PlayOnPlayer(GetTeamMemberPosition(Skill.CharaRank), (i - reachedChargeSteps) * ChargeStepSeconds);
-        reachedChargeSteps = Math.Max(reachedChargeSteps, steps);
+        areaProgress += (2 * pieces - 1) * (pieces <= 3 ? 0.25f : pieces <= 7 ? 0.5f : 1);
+        var areas = RoundUp(ParamE * areaProgress);
+        for (var i = earnedAreaCount; i < areas; i++)
+            Effects.PlayOnPlayer(GetTeamMemberWorldPosition(Skill.CharaRank), (i - earnedAreaCount) * EarnedAreaEffectInterval);
+        earnedAreaCount = Math.Max(earnedAreaCount, areas);
     }
 
     /// <summary>Queues one special piece to fall for every few pieces that have popped.</summary>

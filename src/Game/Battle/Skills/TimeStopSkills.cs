@@ -24,9 +24,9 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStopSkillBase(
         }),
         Stop_Time_ActiveMatch_AddTime_AddTotem_Transfer => RunTimeStop(
             () => SetActionPerMatch(0, ParamE, combo => ExtendTimeStop(combo.IsSpecialUse ? 0 : MathF.Pow(ParamD, matchCount++))),
-            ConvertPiecesPerMatch),
+            ConvertPiecesByMatchCount),
         Stop_Time_ActiveMatch_Change => RunTimeStop(() => SetActionPerMatch(ParamD, ParamC, combo => matchCount += combo.BlockList.Count),
-            ConvertAreasPerMatch),
+            ConvertAreasByMatchCount),
         Stop_Time_ActiveMatch_EraseArea => RunTimeStop(() => SetActionPerMatch(ParamD, ParamC, AddSurroundings)),
         _ => null,
     };
@@ -48,7 +48,7 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStopSkillBase(
         {
             if (combo.IsFollowUpCombo)
             {
-                MakeComboOrdinary(combo);
+                MakeFeverComboOrdinary(combo);
                 return;
             }
             act(combo);
@@ -56,7 +56,7 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStopSkillBase(
         };
     }
 
-    private void MakeComboOrdinary(ComboData combo)
+    private void MakeFeverComboOrdinary(ComboData combo)
     {
         List<HexSpace> spaces = [.. combo.BlockList];
         Stage.Combos.ResetFollowUpCombo(combo);
@@ -97,7 +97,7 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStopSkillBase(
         combo.AddToBlockList(more);
     }
 
-    private IEnumerator<Wait?> ConvertPiecesPerMatch()
+    private IEnumerator<Wait?> ConvertPiecesByMatchCount()
     {
         Stage.Board.SetAllDisabled(true);
         return ConvertAreas(Math.Min(RoundUp(ParamC * matchCount), Picker.UnpickedTargets.Count), null, TwoStepPieceKind,
@@ -105,7 +105,7 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStopSkillBase(
     }
 
     /// <summary>Changes the pieces in up to five areas. The number of areas can grow with <see cref="matchCount"/>.</summary>
-    private IEnumerator<Wait?> ConvertAreasPerMatch()
+    private IEnumerator<Wait?> ConvertAreasByMatchCount()
     {
         var areas = (int)ParamE < 1 ? 1 : Math.Min(MaxConvertedAreas, matchCount / (int)ParamE + 1);
         foreach (var shape in new[] { ShapeDataA, ShapeDataB, ShapeDataC, ShapeDataD, ShapeDataE }.Take(areas))
