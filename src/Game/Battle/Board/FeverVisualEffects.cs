@@ -61,7 +61,7 @@ public sealed class FeverVisualEffects : StageComponent
         blowMusicVolumeModification ??= stage.Modifiers.MusicVolume.Modify(BlowMusicRate);
         if (finalBlow is not { } effect || Leader is not { } leader) return;
         effect.SetActive(false);
-        effect.WorldPosition = leader.AttackOrigin;
+        effect.WorldPosition = leader.FeverBlowOrigin;
         effect.LocalScale = new Vector3(0.9f * Math.Max(leader.AuraSize - leader.BaseAuraSize, 1));
         effect.SetActive(true);
     }

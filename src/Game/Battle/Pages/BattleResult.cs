@@ -16,7 +16,6 @@ namespace Rokkaku.Game.Battle.Pages;
 /// </summary>
 public sealed class BattleResult : PageBase
 {
-    private const int PracticeCardGroupId = 30110;
     private const float BonusSourcesTime = 0.3f, FlowerTime = 0.5f;
     private static readonly HeaderFooterContent FinalHeaderFooter = new(["PageHeader", "PageFooter"], [], "つぎへ");
 
@@ -140,11 +139,11 @@ public sealed class BattleResult : PageBase
     {
         var help = AppClient.AppSettings.SpotTutorial;
         var hasRaised = LevelCapRaise.HasRaisedAnyCap(ResourceManager.UnitAndStoryProgress, AppClient.Player.Units.GetAll());
-        var practice = ResourceManager.StoryCardDatabase.GetCardAllByGroupId(PracticeCardGroupId);
-        var hasPractised = AppClient.AppSettings.missionProgressTable.GetAll().Any(row => practice.Any(card => card.Id == row.CardId));
+        var expCards = ResourceManager.StoryCardDatabase.GetCardAllByGroupId((int)StoryCardGroupId.ExpHunting);
+        var hasPlayedExpCard = AppClient.AppSettings.missionProgressTable.GetAll().Any(row => expCards.Any(card => card.Id == row.CardId));
         foreach (var (id, isKnown) in ((SpotTutorial.Id, bool)[])
         [
-            (SpotTutorial.Id.BattleLoseA, hasRaised), (SpotTutorial.Id.BattleLoseB, hasPractised),
+            (SpotTutorial.Id.BattleLoseA, hasRaised), (SpotTutorial.Id.BattleLoseB, hasPlayedExpCard),
         ])
         {
             if (help.Check(id)) continue;

@@ -18,7 +18,7 @@ namespace Rokkaku.Game.Battle.Pages;
 /// </summary>
 public sealed class BattleResultUnit : PageBase
 {
-    private const float BarFillTime = 0.7f;
+    private const float LevelUpTime = 0.7f;
     private static readonly HeaderFooterContent FinalHeaderFooter =
         HeaderFooterContent.CreateWithBackButton("つぎへ") with
         {
@@ -118,7 +118,7 @@ public sealed class BattleResultUnit : PageBase
         Node.SetText("Flap/Power", AppText.Common(
             "PowerRises", row.GetAttackPower(before).ToString("N0", CultureInfo.InvariantCulture),
             row.GetAttackPower(row.ShownLevel).ToString("N0", CultureInfo.InvariantCulture)));
-        for (var rest = BarFillTime; rest > 0 && !isHurried; rest -= World.DeltaTime) yield return null;
+        for (var rest = LevelUpTime; rest > 0 && !isHurried; rest -= World.DeltaTime) yield return null;
     }
 
     private static IEnumerator<Wait?> CoAskToRaiseCap(GrowthRow row)

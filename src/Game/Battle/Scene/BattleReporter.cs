@@ -20,7 +20,7 @@ internal sealed class BattleReporter(BattlePlan plan, PuzzleStage stage)
     private BattleMode Mode => plan.Card?.BattleMode ?? BattleMode.Standard;
 
     /// <summary>Whether the server has refused the result as impossible, or has no such battle open. The battle then counts as given up.</summary>
-    public bool IsRefused { get; private set; }
+    public bool IsResultRefused { get; private set; }
 
     /// <summary>Tells the server about a battle that it hasn't opened yet, such as the last lesson. If it refuses, nothing can be won.</summary>
     public IEnumerator<Wait?> CoReportStart()
@@ -60,7 +60,7 @@ internal sealed class BattleReporter(BattlePlan plan, PuzzleStage stage)
         var diamonds = Player.Diamonds;
         var call = WebApiManager.Post(result);
         yield return Wait.Until(() => call.IsDone);
-        IsRefused = call is { StatusCode: WebApiStatus.PuzzleException, ErrorCode: 2 or 3 or 4 };
+        IsResultRefused = call is { StatusCode: WebApiStatus.PuzzleException, ErrorCode: 2 or 3 or 4 };
         if (call.StatusCode == WebApiStatus.OK)
         {
             BattleResult.UnshownPrizeMoney = Player.HoldBack(
@@ -83,7 +83,7 @@ internal sealed class BattleReporter(BattlePlan plan, PuzzleStage stage)
     {
         (BattleResult.IsVictory, BattleResult.IsRetire) = (stage.Practice.IsOver, !stage.Practice.IsOver);
         Player.LastBattleResult = BattleResult;
-        if (IsRefused || !WebApiManager.Session.IsInPuzzle) yield break;
+        if (IsResultRefused || !WebApiManager.Session.IsInPuzzle) yield break;
         var retire = WebApiManager.Post(BattleRetireRequest.ForMode(Mode));
         yield return Wait.Until(() => retire.IsDone);
     }

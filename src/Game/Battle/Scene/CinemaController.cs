@@ -181,9 +181,9 @@ public sealed class CinemaController : EngineBehaviour
 
     /// <summary>Returns the names of pictures that show the audience from behind. Actors are left out, also if they wear other clothes.</summary>
     private static string[] GetAudiencePictureNames(CinemaData scene, ulong[] company) =>
-        [.. NamesOf(company).Except(NamesOf(scene.CharaId)).Select(static who => who + "_behind")];
+        [.. GetUnitNames(company).Except(GetUnitNames(scene.CharaId)).Select(static who => who + "_behind")];
 
-    private static IEnumerable<string> NamesOf(ulong[] units) => units.Select(ResourceManager.CharacterDatabase.GetUnitName).OfType<string>();
+    private static IEnumerable<string> GetUnitNames(ulong[] units) => units.Select(ResourceManager.CharacterDatabase.GetUnitName).OfType<string>();
 
     private void ShowAudience(string[] watching)
     {

@@ -56,7 +56,7 @@ public sealed class ModelControl : EngineBehaviour
 
     private bool IsBeaten => Animator is { } animator && (animator.IsInState("Stagger") || animator.IsInState("Die"));
 
-    public Vector3 AttackOrigin => (TotemAttackRoot ?? Node).WorldPosition;
+    public Vector3 FeverBlowOrigin => (TotemAttackRoot ?? Node).WorldPosition;
 
     public void SetChara(ulong unitId, PuzzleChara chara)
     {

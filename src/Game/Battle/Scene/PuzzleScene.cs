@@ -213,7 +213,7 @@ public sealed class PuzzleScene : SceneBase
             yield return StartRoutine(reporter.CoReportResult());
         }
         World.WindowCloseHandler = null;
-        yield return StartRoutine(reporter.IsRefused ? reporter.CoReportRetreat() : CoShowResult(score));
+        yield return StartRoutine(reporter.IsResultRefused ? reporter.CoReportRetreat() : CoShowResult(score));
     }
 
     /// <summary>Shows the result. After a victory, a play in the toy theatre may come first, but not in the first two lessons.</summary>
