@@ -201,7 +201,7 @@ public sealed class MansionCamera : EngineBehaviour
     private void PlaceCamera()
     {
         var (sin, cos) = MathF.SinCos(DirectionDegrees * MathF.PI / 180);
-        Node.LocalPosition = new Vector3(-sin * Distance, -TowerShape.GroundY, -cos * Distance);
+        Node.LocalPosition = new Vector3(-sin * Distance, -TowerShape.GroundScreenY, -cos * Distance);
         Node.LocalAngles = new Vector3(0, DirectionDegrees, 0);
         if (sceneCamera is null) return;
         sceneCamera.IsOrthographic = true;

@@ -21,7 +21,7 @@ internal static class TowerShape
     /// The height at which the tower's axis meets the ground, measured from the middle of the screen, while the house is neither zoomed nor moved up
     /// or down.
     /// </summary>
-    public const float GroundY = -269;
+    public const float GroundScreenY = -269;
 
     private const float HalfRoomAngle = RoomAngle / 2;
     private const int PlanksPerRoom = 8;
@@ -50,7 +50,7 @@ internal static class TowerShape
     public static Vector2 ToScreen(float angle, float radius, float height)
     {
         var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
-        return new Vector2(radius * sin, GroundY + height - (radius * cos * ScreenRisePerDepth));
+        return new Vector2(radius * sin, GroundScreenY + height - (radius * cos * ScreenRisePerDepth));
     }
 
     /// <summary>The three walls of a room, its floor, and the edge of the wall on its right.</summary>

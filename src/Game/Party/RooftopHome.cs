@@ -94,7 +94,7 @@ public sealed class RooftopHome : PageBase
         Scene = InstantiateTemplate(RoofTemplate, Engine.SceneRoot)!.Get<RooftopScene>()!;
     }
 
-    protected override void OnStarted() => StartRoutine(CoLoad());
+    protected override void OnStarted() => StartRoutine(CoLoadParty());
 
     protected override void OnDestroyed()
     {
@@ -103,7 +103,7 @@ public sealed class RooftopHome : PageBase
     }
 
     /// <summary>Loads the party. If that fails, leads the player back to the house.</summary>
-    private IEnumerator<Wait?> CoLoad()
+    private IEnumerator<Wait?> CoLoadParty()
     {
         var list = WebApiManager.Post(new ApiPartyList());
         yield return Wait.Until(() => list.IsDone);

@@ -59,7 +59,7 @@ public sealed class RooftopScene : EngineBehaviour
         if (decorationNode.OrNull() is { } old) StartRoutine(CoRemoveDecoration(old));
         ownFloor.OrNull()?.Destroy();
         decorationNode = AddPart($"PartyTopDeco_{decoration:0000}");
-        Mast?.SetActive(DecorationSeatNode is null);
+        Mast?.SetActive(GuestSeatOnDecoration is null);
         if (Bull is { IsActive: true })
             foreach (var pulled in (Node?[])[Bull, decorationNode]) pulled?.Get<ClipPlayer>()?.Play("PieceComes");
         ownFloor = AddPart($"PartyTop_{decoration:0000}");
@@ -76,7 +76,7 @@ public sealed class RooftopScene : EngineBehaviour
             if (unit != 0 && InstantiateTemplate(GuestTemplate, GetSeatNode(seat))?.Get<RooftopGuest>() is { } guest)
             {
                 guest.Chara?.Show(unit);
-                guest.DanceName = DecorationSeatNode is not null && seat == 0 ? "drum" : $"dance_{(seat % 6) + 1}";
+                guest.DanceName = GuestSeatOnDecoration is not null && seat == 0 ? "drum" : $"dance_{(seat % 6) + 1}";
                 guests.Add(guest);
             }
         PreloadPictures(Node);
@@ -179,15 +179,15 @@ public sealed class RooftopScene : EngineBehaviour
         while (true)
         {
             yield return Wait.Seconds(DrumInterval);
-            if (Stage is { IsActive: true } && DecorationSeatNode is not null && stateAnimator?.IsInState("Day") == true)
+            if (Stage is { IsActive: true } && GuestSeatOnDecoration is not null && stateAnimator?.IsInState("Day") == true)
                 PlaySound(SoundId.SE_0340_PartyDrum);
         }
     }
 
     /// <summary>The decoration's own place for the first guest; null if it has none.</summary>
-    private Node? DecorationSeatNode => decorationNode.OrNull()?.FindByPath("Seat");
+    private Node? GuestSeatOnDecoration => decorationNode.OrNull()?.FindByPath("Seat");
 
-    private Node GetSeatNode(int seat) => seat == 0 && DecorationSeatNode is { } stage ? stage : Places[seat];
+    private Node GetSeatNode(int seat) => seat == 0 && GuestSeatOnDecoration is { } stage ? stage : Places[seat];
 
     /// <summary>Hangs up the lanterns one after the other. Each one sounds half a tone higher.</summary>
     private IEnumerator<Wait?> CoHangLanterns(Node[] lanterns)

@@ -59,11 +59,11 @@ public sealed class RooftopStickerSelect : RooftopSelectBase
         BindButtons<ButtonId>(Node, HandleButton);
         SetSheetVisible(true);
         if (isOpened) Album!.BuildPages();
-        else Begin();
+        else SetupOnce();
         ShowCount();
     }
 
-    private void Begin()
+    private void SetupOnce()
     {
         isOpened = true;
         Dragger!.CanStick = screen => RooftopPage.StickerArea!.GetOrAddRect().Contains(GetInParents<Canvas>()!.ScreenToWorld(screen));

@@ -21,7 +21,7 @@ public sealed class PhotoCharacter : EngineBehaviour
     public float MinScale = 0.8f, MaxScale = 1.5f;
 
     private readonly PinchZoom pinch = new();
-    private Vector3 place, totemPlace;
+    private Vector3 usualPlace, usualTotemPlace;
 
     /// <summary>Where the animal stands beside the character if there is space. If not, it comes nearer or changes sides.</summary>
     private Vector3 wantedTotemPlace;
@@ -41,8 +41,8 @@ public sealed class PhotoCharacter : EngineBehaviour
         Node.SetActive(unit is not null);
         (HasTotem, motions) = (unit is { HasTotem: true }, known);
         Node.LocalScale = Vector3.One;
-        Node.LocalPosition = place;
-        Totem?.Node.LocalPosition = wantedTotemPlace = totemPlace;
+        Node.LocalPosition = usualPlace;
+        Totem?.Node.LocalPosition = wantedTotemPlace = usualTotemPlace;
         hasTotemChangedSides = false;
         Totem?.Node.SetActive(HasTotem);
         foreach (var who in (CharaController?[])[Person, Totem])
@@ -64,8 +64,8 @@ public sealed class PhotoCharacter : EngineBehaviour
 
     protected override void OnCreated()
     {
-        place = Node.LocalPosition;
-        totemPlace = wantedTotemPlace = Totem?.Node.LocalPosition ?? default;
+        usualPlace = Node.LocalPosition;
+        usualTotemPlace = wantedTotemPlace = Totem?.Node.LocalPosition ?? default;
         MakeDraggable(Person, Node);
         // If this option is off, dragging the animal moves the character with it.
         MakeDraggable(Totem, AppClient.AppOptions.PhotoMoveTotem is [false, ..] ? Node : Totem?.Node);

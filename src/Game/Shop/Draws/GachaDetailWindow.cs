@@ -13,7 +13,7 @@ public sealed class GachaDetailWindow : ModalWindow
     /// <summary>The highest number of characters who look out of a lucky bag, and of dots that stand for the copies of one unit.</summary>
     private const int MaxPeepingCharacters = 4, MaxDots = 10;
 
-    private const float LampFadeSeconds = 0.4f, DotSize = 20, DotStep = 15;
+    private const float SilhouetteFadeInSeconds = 0.4f, DotSize = 20, DotStep = 15;
 
     private GachaInfo info = new();
     private PrizePageData[] prizePages = [];
@@ -88,15 +88,15 @@ public sealed class GachaDetailWindow : ModalWindow
             person.Show(prizes[i * prizes.Length / Math.Min(3, prizes.Length)].UnitId);
             person.SilhouetteColour = SilhouetteColour;
         }
-        if (Node.FindDeepIfPresent("Lit")?.Get<CanvasGroup>() is { } lit) StartRoutine(CoRevealSilhouettes(lit));
+        if (Node.FindDeepIfPresent("Lit")?.Get<CanvasGroup>() is { } lit) StartRoutine(CoFadeInSilhouettes(lit));
     }
 
     /// <summary>Fades in the parcel that is held against the light, then turns the middle silhouette around.</summary>
-    private IEnumerator<Wait?> CoRevealSilhouettes(CanvasGroup lit)
+    private IEnumerator<Wait?> CoFadeInSilhouettes(CanvasGroup lit)
     {
-        for (float time = 0; time < LampFadeSeconds; time += World.RawDeltaTime)
+        for (float time = 0; time < SilhouetteFadeInSeconds; time += World.RawDeltaTime)
         {
-            lit.Alpha = time / LampFadeSeconds;
+            lit.Alpha = time / SilhouetteFadeInSeconds;
             yield return null;
         }
         lit.Alpha = 1;
