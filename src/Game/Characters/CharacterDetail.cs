@@ -115,10 +115,10 @@ public sealed class CharacterDetail : PageBase
         Node.SetPicture("Rank", $"ui_rank_{rank}");
         Node.SetText("RankName", AppText.Common(UnitGrouping.RarityTextKeyOf(unit)));
         Node.FindDeep("Sparks")?.Get<RankBreakMarks>()?.Show(unit, unit.CurrentSecondRank);
-        HomeScene.Instance?.HeaderFooter?.Show(GetRankHeaderFooter(idea));
+        HomeScene.Instance?.HeaderFooter?.Show(CreateHeaderFooter(idea));
     }
 
-    private HeaderFooterContent GetRankHeaderFooter(NextRank idea) => idea.Availability switch
+    private HeaderFooterContent CreateHeaderFooter(NextRank idea) => idea.Availability switch
     {
         _ when !Features.IsEnableRarityBreak => HeaderFooterContent.CreateWithBackButton(),
         NextRankAvailability.None => HeaderFooterContent.CreateWithBackButton(),

@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Characters;
 /// </summary>
 public sealed class PaperModel : EngineBehaviour
 {
-    private const int OutlineWithShadowValue = 3;
+    private const int OutlineWithShadowOption = 3;
     private const float MaxNormalizedTimeGap = 0.01f;
 
     private static readonly Colour ShadowColour = new(0.5f, 0.5f, 0.5f);
@@ -38,7 +38,7 @@ public sealed class PaperModel : EngineBehaviour
                 SilhouetteColour = isEdge ? Colour.White : ShadowColour,
             });
         // An edge can have a shadow of its own.
-        if (isEdge && AppClient.AppOptions.Outline == OutlineWithShadowValue)
+        if (isEdge && AppClient.AppOptions.Outline == OutlineWithShadowOption)
             copy.Node.Add(new PaperModel { shadowIndex = 1, CopyOffset = CopyOffset });
     }
 

@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Characters.Raising;
 /// <summary>Raises the skill of a unit, with tickets that suit every unit and with those for this unit alone.</summary>
 public sealed class SkillTicketWindow : TicketWindowBase
 {
-    private const float BelowCapAlpha = 0.45f, AboveCapAlpha = 0.15f;
+    private const float LevelBelowCapAlpha = 0.45f, LevelAboveCapAlpha = 0.15f;
 
     public CountPicker? CommonTicketPicker, UnitTicketPicker;
 
@@ -62,7 +62,7 @@ public sealed class SkillTicketWindow : TicketWindowBase
         foreach (var (i, icon) in SkillLevelNodes.Index())
         {
             icon.ShowPart("Chosen", i + 1 == level);
-            icon.Get<CanvasGroup>()?.Alpha = i < level ? 1 : i < Unit.variant.SkillMaxLevel ? BelowCapAlpha : AboveCapAlpha;
+            icon.Get<CanvasGroup>()?.Alpha = i < level ? 1 : i < Unit.variant.SkillMaxLevel ? LevelBelowCapAlpha : LevelAboveCapAlpha;
         }
         Node.SetText("First", FormatParameter(Unit.SkillParamText1, Unit.GetSkillDisplayParam1(level)));
         Node.SetText("Second", Unit.SkillParamType2 == 0 ? "" : FormatParameter(Unit.SkillParamText2, Unit.GetSkillDisplayParam2(level)));

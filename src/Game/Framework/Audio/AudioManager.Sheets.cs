@@ -55,7 +55,7 @@ public sealed partial class AudioManager
 
     private static string CharaSheetName(ulong unitId) => $"Chara{unitId}";
 
-    private void LogFailedSheets()
+    private void UpdateLoadingSheets()
     {
         for (var i = loadingSheets.Count - 1; i >= 0; i--)
         {

@@ -96,7 +96,7 @@ public sealed partial class AudioManager : EngineSingleton<AudioManager>
 
     protected override void Update()
     {
-        LogFailedSheets();
+        UpdateLoadingSheets();
         loops.RemoveAll(static loop => loop.UpdateAndCheckEnd());
         World.GetMixer().AdvanceWithoutDevice(World.RawDeltaTime);
     }
