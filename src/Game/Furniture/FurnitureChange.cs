@@ -37,7 +37,7 @@ public sealed class FurnitureChange : RoomEditSheet
 
     protected override void OnOpening()
     {
-        SetRoomKeptEmpty(true);
+        SetResidentsAway(true);
         FurniturePicker?.Setup(AppClient.Player.Items.GetAll(), FurnitureInRoom.Placed.Contains, TryItem);
         Commentator?.GetInChildren<CharaController>(includeInactive: true)?.Show(Room.OwnerId);
     }
@@ -52,9 +52,9 @@ public sealed class FurnitureChange : RoomEditSheet
         Commentator?.GetInChildren<CharaController>()?.PlayMotion(ECharaMotion.Happy, 0);
     }
 
-    protected override void OnDestroyed() => SetRoomKeptEmpty(false);
+    protected override void OnDestroyed() => SetResidentsAway(false);
 
-    private void SetRoomKeptEmpty(bool isAway)
+    private void SetResidentsAway(bool isAway)
     {
         if (ShownRoomView.OrNull()?.Residents is not { } people) return;
         people.IsRoomKeptEmpty = isAway;

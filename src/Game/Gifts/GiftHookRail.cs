@@ -45,14 +45,14 @@ public sealed class GiftHookRail : EngineBehaviour
     /// Returns the hook of a chosen gift. The first hooks hold the gifts that were given today. Their number is kept from the last call of
     /// <c>Show</c>, since the character's own count includes the chosen gifts as soon as the server has accepted them.
     /// </summary>
-    public Node HookOf(int picked) => hooks[givenTodayCount + picked].Node;
+    public Node HookOfPickedGift(int picked) => hooks[givenTodayCount + picked].Node;
 
     /// <summary>Takes the chosen gifts off their hooks.</summary>
     /// <returns>The pictures of the gifts. Each is hidden on the rail as soon as it is enumerated.</returns>
     public IEnumerable<Image> UnhookGiftPictures(int picked) => Enumerable.Range(0, picked).Select(place =>
     {
-        HookOf(place).ShowPart("Full", false);
-        return HookOf(place).FindByPath("Full/Icon")!.Get<Image>()!;
+        HookOfPickedGift(place).ShowPart("Full", false);
+        return HookOfPickedGift(place).FindByPath("Full/Icon")!.Get<Image>()!;
     });
 
     private void UnpickGift(GiftChoice choice, int picked, Action<int> unpick)

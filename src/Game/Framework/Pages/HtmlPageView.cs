@@ -148,7 +148,7 @@ public sealed class HtmlPageView : Component
             AddLabel(piece, block);
             return;
         }
-        var words = AddPart(piece, Indent, piece.Rect!.SizeDelta.X - Indent);
+        var words = AddBlockPart(piece, Indent, piece.Rect!.SizeDelta.X - Indent);
         AddLabel(words, block);
         AddLabel(piece, block with { Text = "・" });
         piece.Rect.SizeDelta = piece.Rect.SizeDelta with { Y = words.Rect!.SizeDelta.Y };
@@ -158,16 +158,16 @@ public sealed class HtmlPageView : Component
     private void AddItemWithPicture(HtmlBlock block, Uri page)
     {
         var piece = AddEmptyBlock(EntryHeight);
-        var sight = AddPart(piece, 0, EntryPictureWidth);
+        var sight = AddBlockPart(piece, 0, EntryPictureWidth);
         sight.Add<LinkClickHandler>().Setup(this, block.Link);
         pictureLoadRoutines.Add(StartRoutine(CoLoadPicture(sight, page, block.Picture, EntryHeight)));
-        var words = AddPart(piece, EntryPictureWidth + Indent, piece.Rect!.SizeDelta.X - EntryPictureWidth - Indent);
+        var words = AddBlockPart(piece, EntryPictureWidth + Indent, piece.Rect!.SizeDelta.X - EntryPictureWidth - Indent);
         AddLabel(words, block);
         words.Rect!.AnchoredPosition -= new Vector2(0, Math.Max(0, (EntryHeight - words.Rect.SizeDelta.Y) / 2));
     }
 
     /// <summary>Adds a part to a block, at its upper edge and at a distance x from its left edge.</summary>
-    private static Node AddPart(Node piece, float x, float width)
+    private static Node AddBlockPart(Node piece, float x, float width)
     {
         var part = new Node("Part", piece) { Layer = piece.Layer };
         var rect = part.GetOrAddRect();

@@ -153,7 +153,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
         var status = 0L;
         while (true)
         {
-            yield return StartRoutine(CoReadIndex(code => status = code));
+            yield return StartRoutine(CoFetchIndex(code => status = code));
             // Requests the index again only if no bundle is listed or open, as the game can't go on without content.
             if (extraInfo.bundles.Length + LoadedBundles.Names.Length > 0 || OnWebRequestError is null) break;
             yield return StartRoutine(OnWebRequestError(status));
@@ -161,7 +161,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
         initialized = true;
     }
 
-    private IEnumerator<Wait?> CoReadIndex(Action<long> answered)
+    private IEnumerator<Wait?> CoFetchIndex(Action<long> answered)
     {
         using var request = new WebRequest(baseURL + PlatformFolderForAssetBundles + ".json") { Timeout = WEBREQUEST_TIMEOUT_SECONDS };
         yield return request.Send();

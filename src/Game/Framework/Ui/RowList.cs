@@ -97,11 +97,11 @@ public sealed class RowList<T>
         UpdateRowWidth();
         var scrolled = view!.Content!.GetOrAddRect().AnchoredPosition.Y - layout!.Padding.Y;
         var first = Math.Max(0, (int)(scrolled / step.Y)) * columns;
-        for (var i = first; i < first + rows.Count; i++) ShowItem(i);
+        for (var i = first; i < first + rows.Count; i++) ShowItemInRow(i);
     }
 
     // An item keeps its row as long as it is in view.
-    private void ShowItem(int item)
+    private void ShowItemInRow(int item)
     {
         var (row, shown) = rows[item % rows.Count];
         row.SetActive(item < items.Count);
