@@ -47,7 +47,7 @@ internal static class DayEndpoints
         return new()
         {
             explore_count = ExploreEndpoints.CountReturnedExpeditions(call),
-            photo_ed_date = VisitAndPhotoEndpoints.FindOpenCampaigns(call).Select(photo => photo.ed_date).Max() ?? "2000-01-01 00:00:00",
+            photo_ed_date = VisitAndPhotoEndpoints.FindOpenPhotoCampaigns(call).Select(photo => photo.ed_date).Max() ?? "2000-01-01 00:00:00",
             u_visit_player = VisitingPlayers.GetOrPickVisitor(call),
             m_banner = [.. call.Server.Master.Files.Rows<M_Banner>("m_banner")
                 .Where(banner => DateText.IsBetween(call.JapanNow, banner.op_date, banner.ed_date))

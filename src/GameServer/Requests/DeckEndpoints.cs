@@ -18,7 +18,7 @@ internal static class DeckEndpoints
     internal static ApiUnitTowerSet.Response Answer(Call call, ApiUnitTowerSet request)
     {
         CheckPair(call, request.deck_id, request.leader_unit_id, request.sub_unit_id);
-        CheckHasNotWon(call, request.deck_id, request.tower_card_id, request.loop_count);
+        CheckDeckHasNotWon(call, request.deck_id, request.tower_card_id, request.loop_count);
         ulong[] pair = [request.leader_unit_id, request.sub_unit_id];
         MakeRequestCheck(call).Require(
             call.Player.TowerDecks.Find(row => row.deck_id != request.deck_id
@@ -54,7 +54,7 @@ internal static class DeckEndpoints
     [Answer]
     internal static ApiStickerTowerSet.Response Answer(Call call, ApiStickerTowerSet request)
     {
-        CheckHasNotWon(call, request.deck_id, request.tower_card_id, request.loop_count);
+        CheckDeckHasNotWon(call, request.deck_id, request.tower_card_id, request.loop_count);
         ReplaceStickers(call, call.Player.TowerStickerSets, request.deck_id, request.sticker_list);
         return new();
     }
@@ -73,7 +73,7 @@ internal static class DeckEndpoints
     }
 
     /// <summary>Refuses to change a deck that has beaten a floor of this tower since the player began or restarted the climb.</summary>
-    private static void CheckHasNotWon(Call call, int deck, int tower, int loop) => MakeRequestCheck(call).Require(
+    private static void CheckDeckHasNotWon(Call call, int deck, int tower, int loop) => MakeRequestCheck(call).Require(
         call.Player.TowerClearUnits.Find(row => row.deck_id == deck && row.tower_card_id == tower && row.loop_count == loop) is null,
         "この デッキは もう たたかいました。");
 

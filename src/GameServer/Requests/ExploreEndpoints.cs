@@ -16,7 +16,7 @@ internal static class ExploreEndpoints
         ulong[] party = [.. new[] { request.unit_id1, request.unit_id2, request.unit_id3, request.unit_id4, request.unit_id5 }
             .Where(unit => unit != 0)];
         var slots = call.Server.Master.Data.GlobalSettings.ExploreCountNum + RealMoneyShop.GetSubscriptionLimitIncreases(call).Expeditions;
-        deal.Require(request.explore_num >= 1 && request.explore_num <= slots && FindExpeditionAtPlace(call, request.explore_num) is null,
+        deal.Require(request.explore_num >= 1 && request.explore_num <= slots && FindExpeditionInSlot(call, request.explore_num) is null,
             "そこは あいていません。")
             .Require(
                 party.Length == place.StartNum && party.All(unit => UnitRows.Owns(call.Player, unit)) && AreDifferentCharacters(call, party),
@@ -40,7 +40,7 @@ internal static class ExploreEndpoints
     internal static ApiExploreResult.Response Answer(Call call, ApiExploreResult request)
     {
         var deal = MakeRequestCheck(call);
-        var explore = deal.RequireFound(FindExpeditionAtPlace(call, request.explore_num));
+        var explore = deal.RequireFound(FindExpeditionInSlot(call, request.explore_num));
         deal.Require(IsBack(call, explore), "まだ 帰っていません。");
         call.Player.Explores.RemoveAll(row => row == explore);
         return new()
@@ -55,7 +55,7 @@ internal static class ExploreEndpoints
     [Answer]
     internal static ApiResponse Answer(Call call, ApiExploreRetire request)
     {
-        var explore = MakeRequestCheck(call).RequireFound(FindExpeditionAtPlace(call, request.explore_num));
+        var explore = MakeRequestCheck(call).RequireFound(FindExpeditionInSlot(call, request.explore_num));
         MakeRequestCheck(call).Require(!IsBack(call, explore), "ちょうど いま 帰ってきました！\nおみやげを うけとってください。");
         call.Player.Explores.RemoveAll(row => row == explore);
         return new();
@@ -73,7 +73,7 @@ internal static class ExploreEndpoints
             DateText.ParseOrDefault(explore.end_time),
             TimeSpan.FromHours(call.Server.Master.Data.ExploreDatabase.GetExploreData(explore.explore_id)?.GoalHour ?? 0), call.JapanNow);
 
-    private static ExploreInfo? FindExpeditionAtPlace(Call call, int place) => call.Player.Explores.Find(row => row.explore_num == place);
+    private static ExploreInfo? FindExpeditionInSlot(Call call, int slot) => call.Player.Explores.Find(row => row.explore_num == slot);
 
     private static ulong[] TeamOf(ExploreInfo explore) =>
         [.. new[] { explore.unit_id1, explore.unit_id2, explore.unit_id3, explore.unit_id4, explore.unit_id5 }.Where(unit => unit != 0)];

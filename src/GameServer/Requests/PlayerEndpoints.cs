@@ -5,7 +5,7 @@ namespace Rokkaku.GameServer.Requests;
 /// <summary>Answers the requests about a player's name, greeting, birthday, stamina and badge.</summary>
 internal static class PlayerEndpoints
 {
-    private const int NameRefusedCode = 2;
+    private const int TextRefusedCode = 2;
     private const int BirthdayKnownCode = 35;
 
     [Answer]
@@ -57,6 +57,6 @@ internal static class PlayerEndpoints
 
     private static void RefuseUnless(bool isFit, string message)
     {
-        if (!isFit) throw new RefusalException(WebApiStatus.PlayerException, NameRefusedCode, message);
+        if (!isFit) throw new RefusalException(WebApiStatus.PlayerException, TextRefusedCode, message);
     }
 }

@@ -5,7 +5,7 @@ internal static class ShopEndpoints
 {
     private const int LongestError = 200;
     private const int MaxKeptErrors = 20;
-    private const int OrbExchangeCategoryId = 2;
+    private const int OrbShopCategoryId = 2;
     private const int MaxPurchasesAtOnce = 9999;
 
     [Answer]
@@ -36,7 +36,7 @@ internal static class ShopEndpoints
             .RequireCanHold(reward, request.purchase_num);
         if (reward.IsUnique) deal.Require(request.purchase_num == 1 && !Rewards.Has(call, reward.RewardType, reward.MiscId), "もう もっています。");
         if (reward.RewardType == RewardTypeId.UnitSkillTicket) deal.Require(!HasFullSkill(call, reward.MiscId), "スキルは もう さいこうです。");
-        if (shop.event_shop_category_id == OrbExchangeCategoryId)
+        if (shop.event_shop_category_id == OrbShopCategoryId)
             deal.Require(request.purchase_num == 1 && CanBuyUnitOrb(call, reward.MiscId), "いまは 引きかえられません。")
                 .TakePrice(RewardTypeId.SkillTicket, line.price1);
         else
