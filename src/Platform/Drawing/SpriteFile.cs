@@ -15,7 +15,7 @@ public static class SpriteFile
     public static void RegisterReaders(AssetStore assets)
     {
         assets.RegisterReader(".sprite", Read);
-        assets.RegisterReader(".png", file => ReadPicture(file, file.Read()));
+        assets.RegisterReader(".png", file => ReadPictureAsSprite(file, file.Read()));
     }
 
     public static byte[] Encode(byte[] picture, float scale, Vector2 pivot, Vector4 border)
@@ -44,7 +44,7 @@ public static class SpriteFile
     }
 
     /// <summary>Creates a sprite from the picture in a file. The picture begins at the byte <paramref name="start"/>.</summary>
-    public static Sprite ReadPicture(AssetFile file, byte[] bytes, int start = 0, float scale = 1)
+    public static Sprite ReadPictureAsSprite(AssetFile file, byte[] bytes, int start = 0, float scale = 1)
     {
         var size = SizeOf(bytes.AsMemory(start));
         return new Sprite(file.AssetName, size.Width, size.Height, CreatePictureReader(file, start), scale);

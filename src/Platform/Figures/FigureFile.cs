@@ -33,6 +33,6 @@ public static class FigureFile
         var length = BitConverter.ToInt32(bytes, Signature.Length);
         if (length < 0 || length > bytes.Length - HeaderSize) throw new InvalidDataException("This figure is cut off.");
         var description = FigureDescription.Read(new MemoryStream(bytes, HeaderSize, length));
-        return new FigureAsset(file.AssetName, description, SpriteFile.ReadPicture(file, bytes, HeaderSize + length, description.Scale));
+        return new FigureAsset(file.AssetName, description, SpriteFile.ReadPictureAsSprite(file, bytes, HeaderSize + length, description.Scale));
     }
 }

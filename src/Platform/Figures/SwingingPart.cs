@@ -16,7 +16,7 @@ internal struct SwingingPart(int jointIndex, Vector2 weight, Vector2 hem)
     private const float Damping = 0.25f;
 
     /// <summary>How much a tilted part hangs down, from 0 (not at all) to 1.</summary>
-    private const float Softness = 0.5f;
+    private const float Droop = 0.5f;
 
     /// <summary>
     /// The widest swing in radians, measured from where a stiff part would be. A wider one would show that the part is a single piece of paper.
@@ -40,7 +40,7 @@ internal struct SwingingPart(int jointIndex, Vector2 weight, Vector2 hem)
     }
 
     private readonly Vector2 GetTargetPosition(in Matrix3x2 stiff) =>
-        Vector2.Transform(weight, stiff) + (Vector2.UnitY - Vector2.TransformNormal(Vector2.UnitY, stiff)) * (Softness * weight.Length());
+        Vector2.Transform(weight, stiff) + (Vector2.UnitY - Vector2.TransformNormal(Vector2.UnitY, stiff)) * (Droop * weight.Length());
 
     private Vector2 Follow(Vector2 wanted, float seconds)
     {

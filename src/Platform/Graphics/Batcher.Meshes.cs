@@ -15,7 +15,7 @@ public sealed unsafe partial class Batcher
         (texture, blend) = (picture.Texture, material.Blend);
         meshShader.Use(viewProjection);
         meshShader.SetUniform(uniformLocations.World, world);
-        meshShader.SetUniform(uniformLocations.White, (tint * material.Multiplier).ToVector());
+        meshShader.SetUniform(uniformLocations.Tint, (tint * material.Multiplier).ToVector());
         meshShader.SetUniform(uniformLocations.OverlayColour, material.OverlayColour.ToVector());
         meshShader.SetUniform(uniformLocations.LayerAndEffects,
             new Vector4(picture.TextureLayer / 255f, material.AlphaCutoff, material.AdditiveFraction, material.AddsOverlayColour ? 1 : 0));
@@ -31,7 +31,7 @@ public sealed unsafe partial class Batcher
 
     private sealed class MeshUniformLocations(ShaderProgram program)
     {
-        public readonly int World = program.FindUniform("world"), White = program.FindUniform("white"),
+        public readonly int World = program.FindUniform("world"), Tint = program.FindUniform("white"),
             OverlayColour = program.FindUniform("mixed"), LayerAndEffects = program.FindUniform("effect"), Area = program.FindUniform("area"),
             Ambient = program.FindUniform("ambient"),
             LightColour = program.FindUniform("light"), LightFrom = program.FindUniform("lightFrom");
