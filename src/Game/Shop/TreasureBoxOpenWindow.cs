@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Shop;
 /// <summary>Opens treasure boxes: the box shakes, its lid flies open, and the prizes leap out.</summary>
 public sealed class TreasureBoxOpenWindow : ModalWindow
 {
-    private const float ShakeTime = 0.3f, PrizeInterval = 0.06f, PrizesTime = 5;
+    private const float ShakeTime = 0.9f, PrizeInterval = 0.06f, PrizesTime = 5;
     private const int ColumnCount = 5;
 
     public Node? Chest, Burst, PrizeParent;
@@ -40,9 +40,9 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
         // The server has given the prizes already, but the header's counters only rise as the prizes leap out.
         using var held = ResourceManager.PlayerData.HoldBack(won);
         isTapped = false;
-        for (float time = 0; time < ShakeTime * 3 && !isTapped; time += World.RawDeltaTime)
+        for (float time = 0; time < ShakeTime && !isTapped; time += World.RawDeltaTime)
         {
-            Chest!.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, 0.09f * MathF.Sin(time / ShakeTime * MathF.PI * 4));
+            Chest!.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, 0.09f * MathF.Sin(time / ShakeTime * MathF.PI * 12));
             yield return null;
         }
         Chest!.LocalRotation = Quaternion.Identity;

@@ -51,11 +51,11 @@ public sealed class StickerBoard : EngineBehaviour
     /// <summary>Updates the icons after a change of the layout.</summary>
     public void Refresh()
     {
-        var left = icons.Keys.Where(id => Layout?.FindById(id) is null || IsSheetSticker(id)).ToArray();
+        var left = icons.Keys.Where(id => Layout?.FindById(id) is null || IsBackgroundSticker(id)).ToArray();
         foreach (var id in left) RemoveIcon(id);
         foreach (var row in Layout?.StickersBackToFront ?? [])
         {
-            if (ResourceManager.ItemDatabase.GetSticker(row.sticker_id) is not { } sticker || IsSheetSticker(row.sticker_id)) continue;
+            if (ResourceManager.ItemDatabase.GetSticker(row.sticker_id) is not { } sticker || IsBackgroundSticker(row.sticker_id)) continue;
             var icon = Find(row.sticker_id) ?? MakeIcon(sticker.StickerId);
             icon.ApplyStoredPlacement(row);
             icon.Node.SetAsLastSibling();
@@ -81,7 +81,7 @@ public sealed class StickerBoard : EngineBehaviour
     }
 
     /// <summary>Whether the sticker is a sheet, the background below all other stickers. Sheets have no icon here.</summary>
-    private static bool IsSheetSticker(long id) => StickerLayout.KindOf(ResourceManager.ItemDatabase.GetSticker(id)) == StickerCategory.Board;
+    private static bool IsBackgroundSticker(long id) => StickerLayout.KindOf(ResourceManager.ItemDatabase.GetSticker(id)) == StickerCategory.Board;
 
     private StickerIcon MakeIcon(long id) => icons[id] = MakeIcon(Node, id, Dragger);
 

@@ -95,7 +95,7 @@ public sealed class StickerDragger : EngineBehaviour
         offset = isOnBoard
             ? ToVector2(held.Node.WorldPosition - Canvas.ScreenToWorld(pointer.PressPosition))
             : new Vector2(0, LiftHeight) * Canvas.Node.WorldScale.X;
-        scaleOnBoard = isOnBoard ? held.Node.LocalScale.X : RotateScaleGesture.StickerScaleOnBoard * Board.Node.WorldScale.X / Node.WorldScale.X;
+        scaleOnBoard = isOnBoard ? held.Node.LocalScale.X : RotateScaleGesture.DefaultStickerScale * Board.Node.WorldScale.X / Node.WorldScale.X;
         held.Picture?.ShadowColour = Colour.Black.WithAlpha(ShadowAlpha);
         Board.Chosen = held;
         ChosenChanged?.Invoke(sticker);

@@ -22,14 +22,15 @@ public sealed class PointWindow : ModalWindow
             Node.FindDeep("List"),
             static (_, i) => i == 0 ? "GoodsCardLarge" : i <= WideCardCount ? "GoodsCardWide" : "GoodsCard", FillCard);
         Node.SetText("Time", PointListWindow.IsEventShop(shop) ? PointListWindow.Period(shop)
-            : EmptyOffer.IsOrb ? AppText.Common("PointShopAnnounceType2") : "");
-        for (var i = 0; i < FloatingIconCount; i++) Node.SetPicture($"Ticket{i}", EmptyOffer.CurrencyIconName);
-        Node.SetPicture("Purse/Icon", EmptyOffer.CurrencyIconName);
-        Node.SetText("Purse/Words", EmptyOffer.CurrencyName);
+            : CurrencyInfo.IsOrb ? AppText.Common("PointShopAnnounceType2") : "");
+        for (var i = 0; i < FloatingIconCount; i++) Node.SetPicture($"Ticket{i}", CurrencyInfo.CurrencyIconName);
+        Node.SetPicture("Purse/Icon", CurrencyInfo.CurrencyIconName);
+        Node.SetText("Purse/Words", CurrencyInfo.CurrencyName);
         Show();
     }
 
-    private PointExchangeOffer EmptyOffer => new(shop, new(), new());
+    /// <summary>An offer without a reward. It only tells which points or tickets the shop takes, and how many the player has.</summary>
+    private PointExchangeOffer CurrencyInfo => new(shop, new(), new());
 
     private void ShowNote(string note)
     {
@@ -42,7 +43,7 @@ public sealed class PointWindow : ModalWindow
         PointExchangeOffer[] offers = [.. PointExchangeOffer.GetOffers(shop).Where(static offer => offer.RemainingCount > 0)];
         offerCards!.Show(offers);
         ShowNote(offers.Length == 0 ? AppText.Common("PointShopAllBuy") : "");
-        Node.SetText("Purse/Label", AppText.Common("PointValue", EmptyOffer.OwnedCurrency));
+        Node.SetText("Purse/Label", AppText.Common("PointValue", CurrencyInfo.OwnedCurrency));
     }
 
     private void FillCard(Node card, PointExchangeOffer offer)

@@ -18,14 +18,14 @@ public sealed class RankingBanner : EngineBehaviour
     internal static string GetPlaceText(int ranking, bool hasEntered) => !hasEntered ? AppText.Common("ranking_no_entry")
         : IsRankShown(ranking) ? ranking.ToString(CultureInfo.InvariantCulture) : AppText.Common("ranking_outside");
 
-    public void ShowPlayer(RankingList player) => ShowPlace(player, player.ranking, player is not FollowRankingList { entry_flag: false });
+    public void ShowPlayer(RankingList player) => FillRow(player, player.ranking, player is not FollowRankingList { entry_flag: false });
 
     /// <summary>Shows the player's own place and score.</summary>
     public void ShowOwn(PlayerRanking own, bool isFollow)
     {
         var player = ResourceManager.PlayerData;
         var (place, hasEntered) = (isFollow ? own.follow_ranking : own.ranking, own.entry_flag);
-        ShowPlace(new RankingList
+        FillRow(new RankingList
         {
             player_name = player.Name,
             mansion_level = AppClient.AppSettings.mansionStatus.Level,
@@ -41,7 +41,7 @@ public sealed class RankingBanner : EngineBehaviour
     private static bool IsRankShown(int place) => place is > 0 and <= LowestShownPlace;
 
     // Names need no escaping, because the server refuses names with "<", and all markup begins with that.
-    private void ShowPlace(RankingList player, int place, bool hasEntered)
+    private void FillRow(RankingList player, int place, bool hasEntered)
     {
         Node.SetText("Place", GetPlaceText(place, hasEntered));
         Node.FindDeep("Place")?.GetInChildren<Label>()?.Colour = RankColours[hasEntered && place is 1 or 2 or 3 ? place - 1 : 3];
