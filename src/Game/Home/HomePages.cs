@@ -90,7 +90,7 @@ public sealed class HomePages(HomeScene home)
         PreloadHousePictures();
         EngineBehaviour.PreloadPictures(pages.GetValueOrDefault(id)?.Node);
         SetAboveFooter(left, false);
-        home.Tutorial.HideHeaderAndHighlight();
+        home.Tutorial.HideHighlightAndHeader();
         // Header and footer don't fade: they already become those of the next page. After a page in landscape they wait until the next page is shown.
         if (!Engine.ScreenManager.IsLandscape)
             home.HeaderFooter?.Show(PageDescription.Of(id).HeaderFooter ?? HeaderFooterContent.CreateWithBackButton());

@@ -12,7 +12,7 @@ public sealed class TitleScene : SceneBase
     private const long Megabyte = 1 << 20;
 
     /// <summary>The seconds of the opening animation that are skipped if the RegulationWindow has just shown its closed curtain.</summary>
-    private const float ClosedCurtainSeconds = 0.2f;
+    private const float SkippedOpeningSeconds = 0.2f;
 
     /// <summary>The seconds for which the button for moving an account waits for a reply of the server, before it continues without one.</summary>
     private const float MaxAccountCheckSeconds = 1.5f;
@@ -65,7 +65,7 @@ public sealed class TitleScene : SceneBase
         if (menu.HasThrown) throw new InvalidOperationException("The title's menu may lack its buttons.");
         yield return StartRoutine(menu.CoLoadBG(AppClient.AppOptions.TitleBGAsset));
         UIManager.FadeController?.StartState(regulationWindow is null ? FadeController.EState.FadeIn : FadeController.EState.None, true, 3);
-        if (regulationWindow is not null) menu.SkipStartOfOpening(ClosedCurtainSeconds);
+        if (regulationWindow is not null) menu.SkipStartOfOpening(SkippedOpeningSeconds);
         regulationWindow?.RemoveCurtain();
         PlayBgm(SoundId.BGM_01_Title);
         while (!isLeaving)

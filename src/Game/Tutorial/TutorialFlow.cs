@@ -62,7 +62,7 @@ public sealed class TutorialFlow(HomeScene home)
     }
 
     /// <summary>During the tutorial, removes the highlight, and hides header and footer.</summary>
-    internal void HideHeaderAndHighlight()
+    internal void HideHighlightAndHeader()
     {
         if (Teacher is not { } teacher) return;
         teacher.HighlightTarget(null);
@@ -75,7 +75,7 @@ public sealed class TutorialFlow(HomeScene home)
         IsDisableTapRoom = true;
         home.HeaderFooter?.TutorialContent = HeaderFooterContent.None;
         var isBack = SceneBase.PrevSceneName == nameof(PuzzleScene);
-        if (GetNextStep(isBack) is var next && next != Step) SetStep(next);
+        if (GetReachedStep(isBack) is var reached && reached != Step) SetStep(reached);
         // Starts the beginner's guide: nine tasks, which the house shows once the tutorial is over.
         if (Step is StepId.Mansion || (Step is StepId.Battle3 && isBack)) AppClient.AppSettings.Guide.MarkStepOnce(SpotTutorial.Id.BeginnersGuide);
         var page = GetCurrentStepPage(isBack);
@@ -120,7 +120,7 @@ public sealed class TutorialFlow(HomeScene home)
         _ => PageId.None,
     };
 
-    private static StepId GetNextStep(bool isBack) => Step switch
+    private static StepId GetReachedStep(bool isBack) => Step switch
     {
         StepId.Battle1 when isBack => StepId.Battle2,
         StepId.Battle2 when isBack => StepId.Gacha,

@@ -88,7 +88,7 @@ internal sealed class FinishedBattle
     private void Award(BattleResultResponse reply)
     {
         var coins = CoinsWon();
-        GiveExp();
+        GiveExpToUnits();
         Rewards.Give(Call, RewardTypeId.Point, 0, BattleRewardCalculator.ShoppingPointsOf(Master.GlobalSettings, ResultRequest.IsVictory));
         Rewards.Give(Call, RewardTypeId.Coin, 0, coins);
         Player.Player.highest_score = Math.Max(Player.Player.highest_score, ResultRequest.score);
@@ -105,7 +105,7 @@ internal sealed class FinishedBattle
             Master, CardStep.EnemyCoin, Player.Player.mansion_level, ResultData.RushCoin, Battle.is_coin_boosted, Battle.is_party);
     }
 
-    private void GiveExp()
+    private void GiveExpToUnits()
     {
         float? lostShare = ResultRequest.IsVictory ? null : ResultRequest.reduce_hp / 100f;
         // The enemy's own characters can fill free places of the line-up, so a unit may stand in it several times. It gets experience only once.

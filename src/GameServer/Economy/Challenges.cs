@@ -57,7 +57,7 @@ internal sealed class Challenges(Call call)
         .. from row in call.Server.Master.Files.Rows<M_Challenge>("m_challenge")
            let task = ChallengeDefinition.Of(row)
            where IsShown(task) && (category is null || task.Category == category)
-           select FillProgress(row, task),
+           select FillInProgress(row, task),
     ];
 
     public M_ChallengeEvent[] ListEventChallenges() =>
@@ -65,7 +65,7 @@ internal sealed class Challenges(Call call)
         .. from row in call.Server.Master.Files.Rows<M_ChallengeEvent>("m_challenge_event")
            let task = ChallengeDefinition.Of(row)
            where IsShown(task)
-           select FillProgress(row, task),
+           select FillInProgress(row, task),
     ];
 
     /// <summary>
@@ -121,13 +121,13 @@ internal sealed class Challenges(Call call)
 
     private static bool KeepsHighestValue(ChallengeDefinition task) => task.Range == ChallengeRangeId.OneShot || task.Type == MaxCombo;
 
-    private M_Challenge FillProgress(M_Challenge row, ChallengeDefinition task)
+    private M_Challenge FillInProgress(M_Challenge row, ChallengeDefinition task)
     {
         (row.progress, row.clear_flag, row.get_flag) = (ProgressOf(task), IsCleared(task), RowOf(task).get_flag);
         return row;
     }
 
-    private M_ChallengeEvent FillProgress(M_ChallengeEvent row, ChallengeDefinition task)
+    private M_ChallengeEvent FillInProgress(M_ChallengeEvent row, ChallengeDefinition task)
     {
         (row.progress, row.clear_flag, row.get_flag) = (ProgressOf(task), IsCleared(task), RowOf(task).get_flag);
         return row;

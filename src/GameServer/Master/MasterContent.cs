@@ -49,7 +49,7 @@ public sealed class MasterContent
         DropRewards = Files.Rows<DropReward>("m_drop_reward");
         PerBattleScoreRewards = Files.Rows<PerBattleScoreReward>("m_every_score_reward");
         RankingRewards = Files.Rows<M_ScoreAttackRanking>("m_score_attack_ranking");
-        FollowedScoreRewards = Files.Rows<M_ScoreAttackFollowRanking>("m_score_attack_follow_ranking");
+        FriendTotalScoreRewards = Files.Rows<M_ScoreAttackFollowRanking>("m_score_attack_follow_ranking");
         rowTimestamps = new MasterRowTimestamps(context.SqlDatabase, Files, [.. EmptyJsonByTable.Keys, .. DrawTableNames]);
         LastUpdated = rowTimestamps.Update(context.JapanNow);
     }
@@ -79,7 +79,7 @@ public sealed class MasterContent
 
     public M_ScoreAttackRanking[] RankingRewards { get; }
 
-    public M_ScoreAttackFollowRanking[] FollowedScoreRewards { get; }
+    public M_ScoreAttackFollowRanking[] FriendTotalScoreRewards { get; }
 
     public DateTime LastUpdated { get; }
 

@@ -21,7 +21,7 @@ internal static class FriendScoreRanking
 
     /// <summary>Returns the rewards, the highest goal first, as the client expects them.</summary>
     public static M_ScoreAttackFollowRanking[] ListRewardsOfCard(Call call, StoryCardInfo card) =>
-        [.. call.Server.Master.FollowedScoreRewards.Where(row => card.GetMissionMass(row.MissionId) >= 0).Reverse()];
+        [.. call.Server.Master.FriendTotalScoreRewards.Where(row => card.GetMissionMass(row.MissionId) >= 0).Reverse()];
 
     public static void GiveTotalScoreRewards(Call call, Contest contest)
     {

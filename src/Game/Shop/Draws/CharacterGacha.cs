@@ -57,7 +57,7 @@ public sealed class CharacterGacha : PageBase
     public void OpenConfirm(GachaInfo info, GachaKindInfo way, Node button)
     {
         if (purchaseRoutine is { IsRunning: true } || !GetPossiblePrizes(info).Any()) return;
-        HomeScene.Instance?.Tutorial.HideHeaderAndHighlight();
+        HomeScene.Instance?.Tutorial.HideHighlightAndHeader();
         purchaseRoutine = StartRoutine(CoDraw(info, way, button));
     }
 
