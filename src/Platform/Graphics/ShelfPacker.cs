@@ -10,7 +10,7 @@ internal sealed class ShelfPacker(int size)
     public bool TryPlace(int width, int height, out int x, out int y)
     {
         (x, y) = (0, 0);
-        var shelf = FindOrCutShelf(width, height) ?? OpenShelf(width, height);
+        var shelf = FindOrCutShelf(width, height) ?? AddShelfOrFindHigher(width, height);
         if (shelf is null) return false;
         var gap = shelf.Gaps.FindIndex(g => g.Width >= width);
         var (start, room) = shelf.Gaps[gap];
@@ -63,7 +63,7 @@ internal sealed class ShelfPacker(int size)
 
     private Shelf MakeEmptyShelf(int y, int height) => new(y, height, [(0, size)]);
 
-    private Shelf? OpenShelf(int width, int height)
+    private Shelf? AddShelfOrFindHigher(int width, int height)
     {
         var y = shelves.Count == 0 ? 0 : shelves[^1].Y + shelves[^1].Height;
         if (width > size || y + height > size) return shelves.Find(s => s.Height >= height && s.Gaps.Exists(g => g.Width >= width));

@@ -54,14 +54,14 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
         foreach (var child in element.Elements())
         {
             var kind = child.Name.LocalName;
-            if (kind is "Object" or "Use") plan.Children.Add(ReadChild(child, outerScopes));
+            if (kind is "Object" or "Use") plan.Children.Add(ReadChildNode(child, outerScopes));
             else if (kind == "At") ReadOverride(plan, child, outerScopes);
             else if (types.Find(kind) is { } type) ReadComponent(plan, type, child, outerScopes, overrides);
             else Report(child, kind, "Object, Use, At or a component" + SuggestName(kind, types.Names));
         }
     }
 
-    private NodePlan ReadChild(XElement element, int outerScopes)
+    private NodePlan ReadChildNode(XElement element, int outerScopes)
     {
         var plan = new NodePlan { Name = "Object" };
         ReadObject(plan, element, outerScopes);

@@ -12,7 +12,7 @@ public sealed class FontBook
     /// <summary>The fonts that released games bring along, as most computers don't have them. Other builds use the installed ones.</summary>
     private static readonly SKTypeface[] BundledFonts = ReadTypefaces(Path.Combine(AppContext.BaseDirectory, "fonts"));
 
-    [ThreadStatic] private static FontBook? installed;
+    [ThreadStatic] private static FontBook? ofCurrentThread;
 
     private readonly Dictionary<int, FontFace> facesByWeight = [];
     private readonly Dictionary<(int Letter, int Weight), FontFace> substitutes = [];
@@ -20,7 +20,7 @@ public sealed class FontBook
     private bool hasWarned;
 
     /// <summary>The fonts of the current thread. Shaping a text changes the state of a font, so threads can't share them.</summary>
-    public static FontBook OfCurrentThread => installed ??= new();
+    public static FontBook OfCurrentThread => ofCurrentThread ??= new();
 
     public Action<string> Log { get; set; } = Console.Error.WriteLine;
 

@@ -16,7 +16,7 @@ public static class LineBreakRules
     /// A line without a suitable pause ends at the beginning of a word if it then fills more than this fraction of the width. If a text would have to
     /// shrink to fit, this fraction is first tried in place of <see cref="MinFillAtPause"/>.
     /// </summary>
-    public const float MinFillToAvoidShrinking = 0.6f;
+    public const float MinFillAtWordStart = 0.6f;
 
     /// <summary>
     /// The fraction of the width that a line must fill so that it may end early, after a sentence or at a pause. Lines end this early only if the
@@ -48,8 +48,8 @@ public static class LineBreakRules
         return text[index] switch
         {
             ' ' or '　' or '、' => true,
-            '…' => !(before is ' ' or '　' || EndsSentence(before)) && next != '…' && !Closes(next),
-            var letter => EndsSentence(letter) && !Closes(next),
+            '…' => !(before is ' ' or '　' || EndsSentence(before)) && next != '…' && !EndsSentenceOrBracket(next),
+            var letter => EndsSentence(letter) && !EndsSentenceOrBracket(next),
         };
     }
 
@@ -66,7 +66,7 @@ public static class LineBreakRules
 
     private static bool EndsSentence(char letter) => letter is '。' or '！' or '？' or '!' or '?';
 
-    private static bool Closes(char letter) => EndsSentence(letter) || letter is '」' or '）';
+    private static bool EndsSentenceOrBracket(char letter) => EndsSentence(letter) || letter is '」' or '）';
 
     private static bool IsPartOfLatinWord(char letter) => letter < 0x2E80 && !char.IsWhiteSpace(letter) && !char.IsSurrogate(letter);
 

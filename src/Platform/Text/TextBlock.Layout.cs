@@ -133,12 +133,12 @@ public sealed partial class TextBlock
     private void Flow()
     {
         fittedFontSize = fontSize;
-        while (!BreakToFit() && fittedFontSize > minFontSize) fittedFontSize = Math.Max(fittedFontSize - 1, minFontSize);
+        while (!TryBreakToFit() && fittedFontSize > minFontSize) fittedFontSize = Math.Max(fittedFontSize - 1, minFontSize);
         if (minFontSize > 0 && tornWordCount > 0) ShrinkToKeepWords();
         PlaceLines();
     }
 
-    private bool BreakToFit()
+    private bool TryBreakToFit()
     {
         BreakLines(LineBreakRules.MinFillAtPause);
         return minFontSize == 0 || Fits || TryFullerLines();
@@ -150,17 +150,17 @@ public sealed partial class TextBlock
         while (tornWordCount > 0 && fittedFontSize > least)
         {
             fittedFontSize = Math.Max(fittedFontSize - 1, least);
-            BreakToFit();
+            TryBreakToFit();
         }
         if (tornWordCount == 0) return;
         fittedFontSize = usual;
-        BreakToFit();
+        TryBreakToFit();
     }
 
     // Breaks the text into lines that are usually fuller, so that it may fit without smaller letters. Returns whether it fits.
     private bool TryFullerLines()
     {
-        if (wraps) BreakLines(LineBreakRules.MinFillToAvoidShrinking);
+        if (wraps) BreakLines(LineBreakRules.MinFillAtWordStart);
         return Fits;
     }
 
@@ -196,7 +196,7 @@ public sealed partial class TextBlock
             if (i > start && LineBreakRules.CanStart(text, i))
             {
                 good = i;
-                if (width > limit * LineBreakRules.MinFillToAvoidShrinking && LineBreakRules.BeginsWord(text, i)) fair = i;
+                if (width > limit * LineBreakRules.MinFillAtWordStart && LineBreakRules.BeginsWord(text, i)) fair = i;
                 if (width > limit * filled && LineBreakRules.IsPause(text, i - 1)) better = i;
                 if (bySentence && width > limit * LineBreakRules.MinFillAtSentenceEnd && LineBreakRules.IsAfterSentence(text, i)) best = i;
             }
