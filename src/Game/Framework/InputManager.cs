@@ -55,7 +55,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     /// Whether the back key (Escape) was released in this frame and is meant for this screen. False while presses are ignored. Only one screen gets
     /// the key: the frontmost active one of those that have registered with <see cref="BackKey"/>, or if there is none, the first that asks.
     /// </summary>
-    public static bool TryTakeBackKeyFor(Component screen) => IsEnabled && AcceptsClicks && BackKey.ForWorld(screen.World).TryTakePressFor(screen);
+    public static bool TryTakeBackKeyFor(Component screen) => IsEnabled && AcceptsClicks && BackKey.ForWorld(screen.World).TryTakeReleaseFor(screen);
 
     /// <summary>Ignores clicks that have begun already or begin in the next moment. Call it when other buttons have come under the finger.</summary>
     public static void RestartEarlyClickGuard() => Instance.earlyClickGuard.Restart();

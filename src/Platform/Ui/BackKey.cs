@@ -27,7 +27,7 @@ public sealed class BackKey
     public void Unregister(Component screen) => screens.Remove(screen);
 
     /// <summary>Whether the key was released in this frame and goes to this screen. If so, further calls in the same frame return false.</summary>
-    public bool TryTakePressFor(Component screen)
+    public bool TryTakeReleaseFor(Component screen)
     {
         if (!world.Input.WasKeyJustReleased(Key.Escape) || answeredFrame == world.Frame) return false;
         if (FindFrontmost() is { } front && front != screen) return false;

@@ -102,7 +102,7 @@ public sealed class Canvas : Component
         if (Camera is { } eye)
         {
             Node.WorldPosition = eye.Node.WorldPosition + eye.Node.Forward * PlaneDistance;
-            scale = GetVisibleHeight(eye) / size.Y;
+            scale = GetViewWorldHeight(eye) / size.Y;
         }
         if (fittedSizeAndScale == (size, scale)) return;
         fittedSizeAndScale = (size, scale);
@@ -116,7 +116,7 @@ public sealed class Canvas : Component
 
     protected override void LateUpdate() => Fit();
 
-    private float GetVisibleHeight(Camera eye) =>
+    private float GetViewWorldHeight(Camera eye) =>
         eye.IsOrthographic ? eye.OrthographicSize * 2 : 2 * PlaneDistance * MathF.Tan(eye.FieldOfView * MathF.PI / 360);
 
     // Later graphics lie on earlier ones, so the search goes backwards. It ends at the first hit.

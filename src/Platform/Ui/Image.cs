@@ -151,17 +151,17 @@ public sealed class Image : Graphic
     /// <summary>Draws the picture as a fan of triangles around its middle, clockwise from the top.</summary>
     private void DrawPie(DrawContext context, GpuPicture picture, Rect area, Colour tint, Material? material)
     {
-        const int eighthsInCircle = 8;
-        var eighths = Math.Clamp(FillAmount, 0, 1) * eighthsInCircle;
-        var count = (int)MathF.Ceiling(eighths - 1e-5f);
+        const int trianglesInCircle = 8;
+        var triangles = Math.Clamp(FillAmount, 0, 1) * trianglesInCircle;
+        var count = (int)MathF.Ceiling(triangles - 1e-5f);
         if (count == 0) return;
         var corners = context.Batcher.ReserveQuads(picture, count, tint, material);
         for (var i = 0; i < count; i++)
         {
             var quad = corners.Slice(i * 4, 4);
             SetCorner(ref quad[0], picture, area, new Vector2(0.5f));
-            SetCorner(ref quad[1], picture, area, GetEdgePoint(i / (float)eighthsInCircle));
-            SetCorner(ref quad[2], picture, area, GetEdgePoint(Math.Min(i + 1, eighths) / eighthsInCircle));
+            SetCorner(ref quad[1], picture, area, GetEdgePoint(i / (float)trianglesInCircle));
+            SetCorner(ref quad[2], picture, area, GetEdgePoint(Math.Min(i + 1, triangles) / trianglesInCircle));
             quad[3] = quad[2];
         }
     }

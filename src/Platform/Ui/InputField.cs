@@ -109,7 +109,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
         // Reads the keys first: in a long frame the player may have typed and then tapped elsewhere.
         if (IsFocused) TakeKeys(World.Input);
         if (!IsFocused) return;
-        if (BackKey.ForWorld(World).TryTakePressFor(this))
+        if (BackKey.ForWorld(World).TryTakeReleaseFor(this))
         {
             // While an input method converts text, the back key belongs to it, too: leaving the field would discard that text.
             if (composition.IsEmpty) Unfocus();

@@ -10,7 +10,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
 
     private Vector2 velocity;
     private bool isDragged, wasDraggedThisFrame;
-    private float barSpace;
+    private float widthFromHiddenBar;
     private Vector2 lastContentPosition;
 
     public Node? Content { get; set; }
@@ -96,10 +96,10 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         var (low, high) = GetPositionLimits();
         var isNeeded = high.Y - low.Y > 1;
         bar.Node.SetActive(isNeeded);
-        if (isNeeded == (barSpace == 0)) return;
-        var room = isNeeded ? -barSpace : GetBarSpace(bar.Node);
+        if (isNeeded == (widthFromHiddenBar == 0)) return;
+        var room = isNeeded ? -widthFromHiddenBar : GetBarSpace(bar.Node);
         if (room == 0) return;
-        barSpace += room;
+        widthFromHiddenBar += room;
         var rect = Node.GetOrAddRect();
         rect.SizeDelta += new Vector2(room, 0);
         rect.AnchoredPosition += new Vector2(room * rect.Pivot.X, 0);

@@ -49,6 +49,6 @@ public class BackKeyTests
     {
         public bool HasTaken { get; set; }
 
-        protected override void Update() => HasTaken |= BackKey.ForWorld(World).TryTakePressFor(this);
+        protected override void Update() => HasTaken |= BackKey.ForWorld(World).TryTakeReleaseFor(this);
     }
 }
