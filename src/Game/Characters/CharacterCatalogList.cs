@@ -1,3 +1,4 @@
+using Rokkaku.Game.Home;
 using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Characters;
@@ -75,7 +76,7 @@ internal sealed class CharacterCatalogList(ScrollView view, Action<Node, UnitInf
         foreach (var (_, node) in shownRowNodes.OrderBy(static row => row.Key)) node.SetAsLastSibling();
         if (rowsSincePictureRelease < RowsPerPictureRelease) return;
         rowsSincePictureRelease = 0;
-        World.Current.Assets.ReleaseUnused();
+        HomeScene.Instance?.Pages.ReleaseUnusedPictures();
     }
 
     private Node ShowRow(Row row)

@@ -34,6 +34,16 @@ public sealed class HomePages(HomeScene home)
     /// <summary>Plays the music of the current page. During a party, the party's music replaces the usual one of the house, but no other.</summary>
     public void PlayCurrentBGM() => home.PlayBgm(MusicOf(CurrentId));
 
+    /// <summary>
+    /// Frees the pictures that are no longer drawn, but keeps those of the house: the player soon returns there, and loading them all again would
+    /// delay that.
+    /// </summary>
+    internal void ReleaseUnusedPictures()
+    {
+        PreloadHousePictures();
+        home.World.Assets.ReleaseUnused();
+    }
+
     internal void CreateTransition() =>
         transition = new TransitionCtl(ResourceManager.LoadAsset<Template>("PageFade")?.Instantiate(home.Node).FindByPath("Shade"));
 
@@ -121,9 +131,7 @@ public sealed class HomePages(HomeScene home)
         InputManager.RestartEarlyClickGuard();
         home.ShowHeaderFooter();
         yield return Wait.Until(() => transition.IsInCompleted);
-        // Keeps the pictures of the house, because the player soon returns there. Loading them all again would delay that.
-        PreloadHousePictures();
-        home.World.Assets.ReleaseUnused();
+        ReleaseUnusedPictures();
         home.ShowTutorialOrAnnouncements();
     }
 
