@@ -203,7 +203,7 @@ public sealed class CharacterPagesTests : IDisposable
         game.World.Assets.AddSource(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles/stories")));
         var card = ResourceManager.StoryCardDatabase.GetCardById(id)!;
         ResourceManager.PlayerData.LastBattleResult = new BattleResultData { IsVictory = true };
-        game.World.LoadScene(nameof(StoryCardWindow), BattlePlan.Of(card));
+        game.World.LoadScene(nameof(StoryCardWindow), BattlePlan.ForCard(card));
         foreach (var page in ResourceManager.StoryCardDatabase.GetCardAllByGroupId(card.GroupId)) page.EndTime = page.StartTime + 1;
         StoryCardWindow? book = null;
         var isTold = false;
@@ -292,7 +292,7 @@ public sealed class CharacterPagesTests : IDisposable
         game.World.Assets.AddSource(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles/stories")));
         var card = ResourceManager.StoryCardDatabase.GetCardById(1)!;
         ResourceManager.PlayerData.LastBattleResult = new BattleResultData { IsVictory = true };
-        game.World.LoadScene(nameof(StoryCardWindow), BattlePlan.Of(card));
+        game.World.LoadScene(nameof(StoryCardWindow), BattlePlan.ForCard(card));
         var progress = ResourceManager.StoryCardDatabase.GetMission(card, 0)!.progress;
         (progress.enemy_clear, progress.mission_clear) = (true, isWishFulfilled);
         game.WaitUntil(() =>
@@ -313,7 +313,7 @@ public sealed class CharacterPagesTests : IDisposable
         game.World.Assets.AddSource(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles/stories")));
         var unit = ResourceManager.CharacterDatabase.GetUnitData(livesHere ? AppClient.Player.LeaderCharaID : 50010000)!;
         if (hasLearntAll) unit.variant.SkillLevel = unit.variant.SkillMaxLevel;
-        game.World.LoadScene("Nowhere", BattlePlan.Of(ResourceManager.StoryCardDatabase.GetCardById(1)!));
+        game.World.LoadScene("Nowhere", BattlePlan.ForCard(ResourceManager.StoryCardDatabase.GetCardById(1)!));
         game.World.Step(Screens.Frame);
         StoryCardRewardWindow.Show(
             [new BattlePrize(new RewardInfo { RewardType = RewardTypeId.Unit, MiscId = unit.UnitId, Num = 1 })],

@@ -53,7 +53,7 @@ public sealed class MissingPartsTests : IDisposable
     {
         var world = game.World;
         var card = ResourceManager.StoryCardDatabase.GetCardById(1)!;
-        world.LoadScene(nameof(PuzzleScene), BattlePlan.Of(card));
+        world.LoadScene(nameof(PuzzleScene), BattlePlan.ForCard(card));
         world.Step(Step);
         // The loop also waits in real time, because the server has to answer at the end.
         var end = DateTime.Now.AddSeconds(60);

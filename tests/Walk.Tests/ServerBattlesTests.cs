@@ -81,10 +81,10 @@ public sealed class ServerBattlesTests : IDisposable
 
     private static BattlePlan MakePlan(StoryCardInfo card, Random random)
     {
-        var plan = BattlePlan.Of(card);
+        var plan = BattlePlan.ForCard(card);
         if (plan.Enemy.EnemyId != 0) return plan;
         var enemies = ResourceManager.CharacterDatabase.Enemies.GetEnemyList(card.CardMode);
-        return BattlePlan.Of(card, enemy: enemies[random.Next(enemies.Length)]);
+        return BattlePlan.ForCard(card, enemy: enemies[random.Next(enemies.Length)]);
     }
 
     private void Play(GameClient game, BattlePlan plan, int seed)

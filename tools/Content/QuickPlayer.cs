@@ -45,7 +45,7 @@ internal sealed class QuickPlayer : Component
         var cards = ResourceManager.StoryCardDatabase;
         var card = cards.GetCardById(Card) ?? cards.GetCurrentCard() ?? Array.Find(cards.GetCardAll(), first => first.IsPermanent)!;
         var enemy = ResourceManager.CharacterDatabase.Enemies.GetEnemyData(Enemy);
-        var plan = BattlePlan.Of(card, enemy: enemy, step: card.MissionIds?.ElementAtOrDefault(Step - 1));
+        var plan = BattlePlan.ForCard(card, enemy: enemy, step: card.MissionIds?.ElementAtOrDefault(Step - 1));
         return Invite(enemy is null ? plan : plan with { EnemyLevel = enemy.LevelMax });
     }
 }

@@ -11,7 +11,7 @@ namespace Rokkaku.Game.Battle;
 /// <param name="IsGuest">Whether the unit was one of the first six guests of a party on the roof when the battle was planned.</param>
 public sealed record BattleMember(UnitInfo Unit, SkillData Skill, ulong Power, bool IsOwned, bool IsGuest)
 {
-    public static BattleMember? Of(ulong unitId, int cardId) => ResourceManager.CharacterDatabase.GetUnitData(unitId) is { } unit
+    public static BattleMember? FromUnit(ulong unitId, int cardId) => ResourceManager.CharacterDatabase.GetUnitData(unitId) is { } unit
         ? new(
             unit, unit.CurrentSkill, TeamPower.GetUnitPower(ResourceManager.UnitAndStoryProgress, unit, cardId),
             AppClient.Player.Units.Find(unitId) != 0, ResourceManager.UnitAndStoryProgress.StateAccess.PartyGuestIds.Contains(unitId))

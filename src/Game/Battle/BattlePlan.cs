@@ -66,7 +66,7 @@ public sealed record BattlePlan
     /// <param name="card">The story card.</param>
     /// <param name="enemy">The enemy, if it isn't the one that belongs to the step.</param>
     /// <param name="step">The step, if it isn't the current one.</param>
-    public static BattlePlan Of(StoryCardInfo card, EnemyData? enemy = null, MissionIndex? step = null)
+    public static BattlePlan ForCard(StoryCardInfo card, EnemyData? enemy = null, MissionIndex? step = null)
     {
         step ??= ResourceManager.StoryCardDatabase.GetMissionIndex(card, card.progress.mission_idx);
         enemy ??= ResourceManager.CharacterDatabase.Enemies.GetEnemyData(step?.EnemyId ?? 0) ?? new();
@@ -108,14 +108,14 @@ public sealed record BattlePlan
         var (characters, cards) = (ResourceManager.CharacterDatabase, ResourceManager.StoryCardDatabase);
         var chosen = characters.Enemies.GetEnemyData(AppClient.AppOptions.EnemyOverrideID);
         var card = cards.GetCurrentCard() ?? Array.Find(cards.GetCardAll(), first => first.IsPermanent) ?? new();
-        return Of(card, enemy: chosen ?? characters.Enemies.GetEnemyData(defaultEnemyId)) with { EnemyLevel = chosen?.LevelMin ?? defaultLevel };
+        return ForCard(card, enemy: chosen ?? characters.Enemies.GetEnemyData(defaultEnemyId)) with { EnemyLevel = chosen?.LevelMin ?? defaultLevel };
     }
 
     /// <summary>Returns a plan for this team. Reads its power, the deck's stickers and the player's progress again.</summary>
     public BattlePlan WithTeam(ulong[] unitIds) => (this with
     {
         UnitIds = [.. unitIds],
-        Team = [.. unitIds.Select(unit => BattleMember.Of(unit, Card?.Id ?? 0))],
+        Team = [.. unitIds.Select(unit => BattleMember.FromUnit(unit, Card?.Id ?? 0))],
         Power = TeamPower.Calculate(
             ResourceManager.UnitAndStoryProgress, [.. unitIds.Select(ResourceManager.CharacterDatabase.GetUnitData)],
             Card?.Id ?? 0, BoostPaymentMethods[0] > 0),

@@ -185,7 +185,7 @@ public sealed class StoryCardWindow : PageBase
         if (card.IsChainBattle) Selected = PageId.CharacterSelect;
         else if (card.IsTowerCard) Selected = PageId.DeckSelect;
         else if (HomePages.HasTemplate(PageId.BattlePrepare)) Selected = PageId.BattlePrepare;
-        else HomeScene.Instance?.StartBattle(BattlePlan.Of(card));
+        else HomeScene.Instance?.StartBattle(BattlePlan.ForCard(card));
     }
 
     /// <summary>Opens the chosen card. Then opens the help about its kind, if the player hasn't seen it yet.</summary>

@@ -35,7 +35,7 @@ public sealed class TutorialFlow(HomeScene home)
             || ResourceManager.StoryCardDatabase.GetCardById((int)StoryCardId.Default) is not { } card)
             return;
         // Unlike for other battles, no request is sent here. Only the last lesson needs any, and the battle scene sends them.
-        home.LeaveForLesson(BattlePlan.Of(card, enemy: enemy) with { EnemyLevel = Math.Max(1, enemy.LevelMin) });
+        home.LeaveForLesson(BattlePlan.ForCard(card, enemy: enemy) with { EnemyLevel = Math.Max(1, enemy.LevelMin) });
     }
 
     /// <summary>

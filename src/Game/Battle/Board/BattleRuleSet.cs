@@ -74,7 +74,7 @@ public sealed record BattleRuleSet
 
     public float FollowUpDmgMultiplyer { get; init; } = 1;
 
-    public static BattleRuleSet Read(EnemyRuleSet? rules) => rules is null ? new() : new()
+    public static BattleRuleSet FromEnemyRuleSet(EnemyRuleSet? rules) => rules is null ? new() : new()
     {
         RuleMinDamage = (uint)Math.Max(rules.RuleMinDamage / 100, 0),
         RuleForceDamage = (uint)Math.Max(rules.RuleForceDamage / 100, 0),

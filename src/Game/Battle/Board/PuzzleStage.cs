@@ -142,7 +142,7 @@ public sealed class PuzzleStage : EngineBehaviour
         StageInfo = info;
         View.Mission.StoreMissionCopy();
         IsSettingUpGame = true;
-        Rules = BattleRuleSet.Read(ResourceManager.CharacterDatabase.Enemies.GetEnemyRuleSet(info.EnemyData.RuleSetId));
+        Rules = BattleRuleSet.FromEnemyRuleSet(ResourceManager.CharacterDatabase.Enemies.GetEnemyRuleSet(info.EnemyData.RuleSetId));
         Skills.ApplyRules();
         if (info.IsTutorial) SetupTutorial();
         if (info.IsFreeBattle) Practice.CreateUI();

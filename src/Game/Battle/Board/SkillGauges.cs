@@ -43,7 +43,7 @@ public sealed class SkillGauges(PuzzleStage stage)
     public void AddSkillGaugeRaw(ECharaRank type, float count, bool fromSkill)
     {
         if (type >= ECharaRank.Num || stage.Tutorial is { NoSkills: true } || (!fromSkill && stage.Skills.IsSkillActive((int)type))) return;
-        Gain(type, SkillAddRate * count);
+        AddToGauge(type, SkillAddRate * count);
     }
 
     /// <summary>
@@ -57,7 +57,7 @@ public sealed class SkillGauges(PuzzleStage stage)
         var other = settings.SkillChargeOther == 0 ? 1 : settings.fSkillChargeOther;
         for (var i = 0; i < SkillManager.SlotCount; i++)
             if (stage.Skills.GetPlayerSkill(i) is { IsRunning: false })
-                Gain((ECharaRank)i, (chara == stage.CharaList[i] ? main : other) * count * SkillAddRate * stage.Rules.RuleSkillGaugeRate);
+                AddToGauge((ECharaRank)i, (chara == stage.CharaList[i] ? main : other) * count * SkillAddRate * stage.Rules.RuleSkillGaugeRate);
     }
 
     /// <param name="temporary">If true, the gauge keeps its charge, and attack conditions don't react to the ban.</param>
@@ -85,7 +85,7 @@ public sealed class SkillGauges(PuzzleStage stage)
 
     private int GetUseLimit(int slot) => slot == 0 ? stage.Rules.RuleSkillUseLimitMain : stage.Rules.RuleSkillUseLimitSub;
 
-    private void Gain(ECharaRank type, float amount)
+    private void AddToGauge(ECharaRank type, float amount)
     {
         var before = skillCounter[(int)type];
         SetSkillGauge(type, before + amount);

@@ -101,7 +101,7 @@ public sealed class BattlePrepare : PageBase
         card = ResourceManager.StoryCardDatabase.GetCurrentCard() ?? new();
         var step = ResourceManager.StoryCardDatabase.GetMissionIndex(card, card.progress.mission_idx);
         nextVillain = NextVillainData.ForCard(card, step);
-        plan = BattlePlan.Of(card, enemy: nextVillain.Enemy, step: step) with
+        plan = BattlePlan.ForCard(card, enemy: nextVillain.Enemy, step: step) with
         {
             EnemyLevel = nextVillain.Level,
             ShownEnemyLevel = nextVillain.ShownLevel,

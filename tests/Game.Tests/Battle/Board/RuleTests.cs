@@ -10,7 +10,7 @@ public class RuleTests
     [Fact]
     public void EveryRuleOfAnEnemyHolds()
     {
-        var rules = BattleRuleSet.Read(new EnemyRuleSet
+        var rules = BattleRuleSet.FromEnemyRuleSet(new EnemyRuleSet
         {
             RuleMinDamage = 150_099,
             RuleForceDamage = 400_050,
