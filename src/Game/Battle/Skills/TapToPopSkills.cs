@@ -110,7 +110,7 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStopSkillBase(
     private void MarkTappable(Predicate<PieceBase> isMeant)
     {
         if (!Skill.ControlDisableState)
-            Marks = UndoAtEnd(() =>
+            TappablePieceMarks = UndoAtEnd(() =>
             {
                 foreach (var piece in Stage.Board.PieceList) piece.View.PlaySpecialPieceEffect(null);
             });

@@ -9,8 +9,8 @@ internal abstract class TimeStopSkillBase(PuzzleSkillBase skill) : SkillSteps(sk
 
     private IDisposable? matchingBan;
 
-    /// <summary>The marks on the pieces that the player can tap. Disposing this removes them.</summary>
-    protected IDisposable? Marks { get; set; }
+    /// <summary>Disposing this removes the marks from the pieces that the player can tap.</summary>
+    protected IDisposable? TappablePieceMarks { get; set; }
 
     /// <summary>Seconds left for the player to keep playing while battle time is stopped.</summary>
     protected float RemainingTime { get; set; }
@@ -27,7 +27,7 @@ internal abstract class TimeStopSkillBase(PuzzleSkillBase skill) : SkillSteps(sk
         begin();
         yield return StartStep(RunTimer(ParamA, tick));
         Skill.ControlDisableState = false;
-        Marks?.Dispose();
+        TappablePieceMarks?.Dispose();
         if (finish is not null) yield return StartStep(finish());
         yield return StartStep(ShowEnding());
         Skill.BattleHooks.ClearExceptOnRush();
