@@ -53,7 +53,7 @@ public sealed class ResidentMovePlan
     {
         var moving = new ResidentMovePlan(player, HomeKind.Roommate, mate);
         moving.ChangedRooms.Add(new CharacterRoom(room.Room, room.Id, mate) { IsFixed = mate != 0 });
-        foreach (var other in moving.LeaveOldRooms(mate, room.Room))
+        foreach (var other in moving.FindRoomsToLeave(mate, room.Room))
             moving.ChangedRooms.Add(new CharacterRoom(other.Room, other.Id == mate ? 0 : other.Id));
         moving.HandOverCottagePlace(0);
         return moving;
@@ -86,7 +86,7 @@ public sealed class ResidentMovePlan
     }
 
     /// <summary>Returns the rooms that the unit moves out of, and sets <see cref="LosesTalk"/>.</summary>
-    private CharacterRoom[] LeaveOldRooms(ulong unit, int except)
+    private CharacterRoom[] FindRoomsToLeave(ulong unit, int except)
     {
         var homes = Array.FindAll(
             player.charaRoomTable.GetAll(),
@@ -97,7 +97,7 @@ public sealed class ResidentMovePlan
 
     private void HandOverOldRooms(int room, ulong owner, ulong mate)
     {
-        foreach (var home in LeaveOldRooms(NewcomerUnitId, room))
+        foreach (var home in FindRoomsToLeave(NewcomerUnitId, room))
         {
             var isOwner = home.Id == NewcomerUnitId;
             ChangedRooms.Add(isOwner

@@ -8,9 +8,9 @@ public sealed class SkillTicketChoice(PlayerState state, UnitInfo unit)
     private readonly LevelCurve curve = LevelCurve.OfSkill(state.Master.CharacterDatabase, unit);
     private readonly UnitInfo.Variant unitProgress = state.Progress.Units.GetProgress(unit);
 
-    public CountChoice CommonTicketChoice { get; } = new(state.player.SkillTicket, CountChoice.HighAcceleration);
+    public CountChoice CommonTicketChoice { get; } = new(state.player.SkillTicket, CountChoice.HighHoldAcceleration);
 
-    public CountChoice UnitTicketChoice { get; } = new(state.player.UnitSkillTickets.Find(unit.UnitId)?.num ?? 0, CountChoice.HighAcceleration);
+    public CountChoice UnitTicketChoice { get; } = new(state.player.UnitSkillTickets.Find(unit.UnitId)?.num ?? 0, CountChoice.HighHoldAcceleration);
 
     /// <summary>The skill level that the unit reaches with the chosen tickets.</summary>
     public int Level => Math.Min(unitProgress.SkillMaxLevel, curve.LevelOf(ExpAfterTickets));

@@ -39,7 +39,7 @@ public static class MasterReplyMerge
     private static T[]? MergeRows<T>(T[]? held, T[]? changed, FieldInfo table)
     {
         if (changed is null or []) return held;
-        var key = RowKeyAttribute.FindKeyField(table) ?? throw new InvalidOperationException($"{table.Name} has no key");
+        var key = KeyedByAttribute.FindKeyField(table) ?? throw new InvalidOperationException($"{table.Name} has no key");
         var (row, other) = (Expression.Parameter(typeof(T)), Expression.Parameter(typeof(T)));
         var same = Expression.Lambda<Func<T, T, bool>>(Expression.Equal(Expression.Field(row, key), Expression.Field(other, key)), row, other);
         return MasterRowMerge.updateResponse(held, changed, same.Compile());

@@ -45,10 +45,10 @@ public sealed partial class PlayerStoryProgress
         return card.IsTowerCard
             ? Array.Find(group, member => member.LoopLimit > 0) is { } tower
                 && stateAccess.GetPlayerTowerCardLoopCount(tower.Id) > tower.LoopLimit
-            : Array.TrueForAll(group, member => IsMemberCompleted(member, card));
+            : Array.TrueForAll(group, member => IsGroupCardCompleted(member, card));
     }
 
-    private bool IsMemberCompleted(StoryCardInfo member, StoryCardInfo asked) => member.CardType switch
+    private bool IsGroupCardCompleted(StoryCardInfo member, StoryCardInfo asked) => member.CardType switch
     {
         FreeBattle => false,
         ScoreAttack => HasAllScoreRewards(GetCurrentMissionId(member), asked),

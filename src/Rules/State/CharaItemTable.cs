@@ -3,7 +3,7 @@ namespace Rokkaku.Rules.State;
 /// <summary>The furniture in the rooms of the player's characters.</summary>
 public class CharaItemTable : appSettingBase
 {
-    private const int LastOldItem = 99999;
+    private const int LastObsoleteItemId = 99999;
 
     public CharacterItem[]? items;
 
@@ -12,7 +12,7 @@ public class CharaItemTable : appSettingBase
     /// <summary>Removes furniture that only older releases had. If no furniture is left in any room, the table becomes empty.</summary>
     public override void Fixup()
     {
-        foreach (var room in items ?? []) room.Items = Array.FindAll(room.Items ?? [], id => id > LastOldItem);
+        foreach (var room in items ?? []) room.Items = Array.FindAll(room.Items ?? [], id => id > LastObsoleteItemId);
 
         items = items?.Any(room => room.Items!.Length > 0) == true ? items : [];
     }

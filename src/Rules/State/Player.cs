@@ -89,7 +89,7 @@ public class Player(PlayerState owner) : appSettingBase
 
         (Coins, Diamonds, PaidDiamonds, ShoppingPoint) = (row.coin, row.free_dia, row.dia, row.shopping_point);
         Stamina = row.stamina + row.stamina_over;
-        StaminaTimer = StartOfStamina(row.stamina_next_recovery_time).ToBinary();
+        StaminaTimer = GetStaminaRecoveryStart(row.stamina_next_recovery_time).ToBinary();
         (GoldTicket, SilverTicket, SkillTicket) = (row.gold_ticket, row.silver_ticket, row.skill_ticket);
         (LevelTicket, BondsTicket) = (row.level_ticket, row.bonds_ticket);
         (BoostTicket1, BoostTicket2) = (row.boost_ticket_1, row.boost_ticket_2);
@@ -154,6 +154,6 @@ public class Player(PlayerState owner) : appSettingBase
 
     public void LoadUnitFavorite(U_UnitFavorite? row) => FavoriteCharaID = row?.unit_id ?? FavoriteCharaID;
 
-    private DateTime StartOfStamina(int nextRecovery) =>
+    private DateTime GetStaminaRecoveryStart(int nextRecovery) =>
         owner.UtcNow.AddSeconds(nextRecovery - owner.Master.GlobalSettings.StaminaRecoveryTime);
 }

@@ -7,11 +7,11 @@ public class GrowthTests
     private const ulong Id = 10010000;
 
     [Theory]
-    [InlineData(CountChoice.NormalHeldArrowAcceleration, 0, 1)]
-    [InlineData(CountChoice.NormalHeldArrowAcceleration, 1, 3)]
-    [InlineData(CountChoice.NormalHeldArrowAcceleration, 9, 11)]
-    [InlineData(CountChoice.HighAcceleration, 1, 9)]
-    [InlineData(CountChoice.HighAcceleration, 2, 31)]
+    [InlineData(CountChoice.NormalHoldAcceleration, 0, 1)]
+    [InlineData(CountChoice.NormalHoldAcceleration, 1, 3)]
+    [InlineData(CountChoice.NormalHoldAcceleration, 9, 11)]
+    [InlineData(CountChoice.HighHoldAcceleration, 1, 9)]
+    [InlineData(CountChoice.HighHoldAcceleration, 2, 31)]
     public void AHeldArrowHurries(int haste, float seconds, int step)
     {
         var choice = new CountChoice(100, haste);

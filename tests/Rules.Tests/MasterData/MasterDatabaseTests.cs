@@ -70,7 +70,7 @@ public class MasterDatabaseTests
     [Fact]
     public void EveryTableHasAKey() => Assert.All(
         typeof(MasterReply).GetFields().Where(field => field.FieldType.IsArray),
-        table => Assert.NotNull(RowKeyAttribute.FindKeyField(table)));
+        table => Assert.NotNull(KeyedByAttribute.FindKeyField(table)));
 
     [Fact]
     public void SettingsAreCompletedWithDefaults()

@@ -10,7 +10,7 @@ internal static class KeyRules
     {
         foreach (var table in typeof(ContentTables).GetFields())
         {
-            if (RowKeyAttribute.FindKeyField(table) is { } key) Check(files, $"{table.Name}.{key.Name}");
+            if (KeyedByAttribute.FindKeyField(table) is { } key) Check(files, $"{table.Name}.{key.Name}");
         }
         Array.ForEach(Inner, path => Check(files, path));
     }
