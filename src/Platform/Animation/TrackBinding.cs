@@ -137,7 +137,7 @@ internal sealed class StepTrackBinding : TrackBinding
     private readonly Component component;
     private readonly object? originalValue;
     private readonly object?[] keyValues;
-    private int last = -1;
+    private int appliedKeyIndex = -1;
 
     public StepTrackBinding(Track track, SettableMember member, Component component, AssetStore? assets, OriginalValues rest)
     {
@@ -150,14 +150,14 @@ internal sealed class StepTrackBinding : TrackBinding
     {
         var key = 0;
         while (key + 1 < keyValues.Length && track.Keyframes[key + 1].Time <= time) key++;
-        if (key == last) return;
-        last = key;
+        if (key == appliedKeyIndex) return;
+        appliedKeyIndex = key;
         member.SetValue(component, keyValues[key]);
     }
 
     public override void Restore()
     {
-        last = -1;
+        appliedKeyIndex = -1;
         member.SetValue(component, originalValue);
     }
 

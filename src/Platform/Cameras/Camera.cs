@@ -69,7 +69,7 @@ public sealed class Camera : Component
             && screen.Y >= MathF.Floor(rect.Y) && screen.Y <= MathF.Ceiling(rect.Y + rect.W);
     }
 
-    public bool Sees(int layer) => (CullingMask & 1 << layer) != 0;
+    public bool SeesLayer(int layer) => (CullingMask & 1 << layer) != 0;
 
     /// <summary>Converts a world point to pixels from the lower left corner; z is the distance along the view.</summary>
     public Vector3 WorldToScreen(Vector3 world)

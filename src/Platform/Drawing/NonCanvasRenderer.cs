@@ -56,7 +56,7 @@ internal sealed class NonCanvasRenderer(World world, DrawContext context)
         context.Batcher.DepthBufferUse = DepthUse.TestAndWrite;
         context.IsDrawingSolids = true;
         foreach (var (drawable, _, _) in drawables)
-            if (drawable.CanBeSolid && camera.Sees(drawable.Node.Layer)) context.DrawSafely(drawable);
+            if (drawable.CanBeSolid && camera.SeesLayer(drawable.Node.Layer)) context.DrawSafely(drawable);
         context.IsDrawingSolids = false;
         context.Batcher.DepthBufferUse = DepthUse.Test;
     }
@@ -68,7 +68,7 @@ internal sealed class NonCanvasRenderer(World world, DrawContext context)
         for (var i = 0; i < drawables.Count; i++)
         {
             var (drawable, group, place) = drawables[i];
-            if (!camera.Sees(drawable.Node.Layer)) continue;
+            if (!camera.SeesLayer(drawable.Node.Layer)) continue;
             var nearness = Vector3.Dot(eye - drawable.Node.WorldPosition, forward);
             visibleDrawables.Add((group is null ? (drawable.SortingOrder, nearness, i, 0, 0, i)
                 : (group.SortingOrder, Vector3.Dot(eye - group.Node.WorldPosition, forward), place, drawable.SortingOrder, nearness, i), drawable));

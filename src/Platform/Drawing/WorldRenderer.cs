@@ -85,7 +85,7 @@ public sealed class WorldRenderer
         foreach (var canvas in SortedCanvases.ForWorld(world).Canvases)
         {
             // The camera sees a canvas if it sees the layer of the root canvas. The layers of the nodes below don't matter.
-            if (canvas.RootCanvas.Camera != camera || !canvas.IsActive || !camera.Sees(canvas.RootCanvas.Node.Layer)) continue;
+            if (canvas.RootCanvas.Camera != camera || !canvas.IsActive || !camera.SeesLayer(canvas.RootCanvas.Node.Layer)) continue;
             // Things outside of canvases are drawn before this canvas if their order is lower, else after it. Opaque meshes have been drawn already.
             nonCanvasRenderer.DrawBelowOrder(canvas.EffectiveOrder);
             context.Device.ClearDepth();

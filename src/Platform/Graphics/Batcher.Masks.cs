@@ -74,7 +74,7 @@ public sealed unsafe partial class Batcher
     /// <summary>Returns the clip that can replace the mask, or null if its shape isn't one filled rectangle parallel to the screen's edges.</summary>
     private Rect? FindClipForMask()
     {
-        if (quads != 1 || texture != plain.Texture || maskTextureRuns.Count > maskStarts.Peek()) return null;
+        if (quads != 1 || texture != whiteInOwnTexture.Texture || maskTextureRuns.Count > maskStarts.Peek()) return null;
         if (ToPixel(vertices[0]) is not { } a || ToPixel(vertices[1]) is not { } b
             || ToPixel(vertices[2]) is not { } c || ToPixel(vertices[3]) is not { } d)
             return null;

@@ -16,7 +16,7 @@ public sealed unsafe partial class Batcher : IDisposable
     private readonly ShaderProgram pictureShader, cutoutShader, untexturedShader, meshShader;
     private readonly VertexStream stream;
     private readonly Vertex* vertices;
-    private readonly GpuPicture white, plain;
+    private readonly GpuPicture white, whiteInOwnTexture;
     private Texture texture;
     private Blend blend;
     private int quads, drawnQuads;
@@ -26,11 +26,11 @@ public sealed unsafe partial class Batcher : IDisposable
 
     /// <param name="gl">The interface to the graphics card.</param>
     /// <param name="white">A white picture that shares its texture with other pictures.</param>
-    /// <param name="plain">A white picture that has a texture of its own.</param>
-    internal Batcher(GL gl, GpuPicture white, GpuPicture plain)
+    /// <param name="whiteInOwnTexture">A white picture that has a texture of its own.</param>
+    internal Batcher(GL gl, GpuPicture white, GpuPicture whiteInOwnTexture)
     {
         this.gl = gl;
-        (this.white, this.plain) = (white, plain);
+        (this.white, this.whiteInOwnTexture) = (white, whiteInOwnTexture);
         texture = white.Texture;
         pictureShader = new ShaderProgram(gl, ShaderCode.PictureVertexShader, ShaderCode.FragmentShader);
         cutoutShader = new ShaderProgram(gl, ShaderCode.PictureVertexShader, ShaderCode.CutoutFragmentShader);
@@ -114,7 +114,7 @@ public sealed unsafe partial class Batcher : IDisposable
     /// shape a mask use it, too: only then can the mask become a simple clip.
     /// </summary>
     public void FillRectangle(in Matrix4x4 world, Rect area, Colour colour, Material? material = null) =>
-        DrawPicture(isMasking || area.Width * area.Height > LargeRectangleArea ? plain : white, world, area, Rect.Unit, colour, material);
+        DrawPicture(isMasking || area.Width * area.Height > LargeRectangleArea ? whiteInOwnTexture : white, world, area, Rect.Unit, colour, material);
 
     /// <summary>
     /// Reserves the corners of quads of any shape: four each, in order around the quad (a triangle repeats one). The caller sets Position
@@ -137,7 +137,7 @@ public sealed unsafe partial class Batcher : IDisposable
         if (quads == 0) return;
         if (isMasking) StoreMaskShape();
         var needsCutout = isMasking || depthBufferUse == DepthUse.TestAndWrite;
-        (texture == plain.Texture ? untexturedShader : needsCutout ? cutoutShader : pictureShader).Use(viewProjection);
+        (texture == whiteInOwnTexture.Texture ? untexturedShader : needsCutout ? cutoutShader : pictureShader).Use(viewProjection);
         ApplyState();
         stream.Draw(vertices, quads);
         drawnQuads += quads;

@@ -8,7 +8,7 @@ public sealed unsafe class Device : IDisposable
 {
     private readonly GL gl;
     private readonly Atlas atlas;
-    private readonly GpuPicture plain;
+    private readonly GpuPicture whiteInOwnTexture;
     private int width, height;
     private RenderTarget? target;
 
@@ -19,8 +19,8 @@ public sealed unsafe class Device : IDisposable
         using var white = new SKBitmap(4, 4);
         white.Erase(SKColors.White);
         White = UploadPicture(white);
-        plain = UploadPicture(white, true);
-        Batcher = new Batcher(gl, White, plain);
+        whiteInOwnTexture = UploadPicture(white, true);
+        Batcher = new Batcher(gl, White, whiteInOwnTexture);
     }
 
     public Batcher Batcher { get; }
@@ -113,7 +113,7 @@ public sealed unsafe class Device : IDisposable
     public void Dispose()
     {
         Batcher.Dispose();
-        plain.Dispose();
+        whiteInOwnTexture.Dispose();
         atlas.Dispose();
     }
 
