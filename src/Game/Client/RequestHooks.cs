@@ -31,11 +31,11 @@ internal static class RequestHooks
     public static void Run<TMoment>(ApiRequest request, params object[] others)
         where TMoment : Attribute
     {
-        foreach (var hook in HooksByMoment<TMoment>.All.Where(hook => hook.GetParameters()[0].ParameterType.IsInstanceOfType(request)))
+        foreach (var hook in HooksOfMoment<TMoment>.All.Where(hook => hook.GetParameters()[0].ParameterType.IsInstanceOfType(request)))
             hook.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [request, .. others], null);
     }
 
-    private static class HooksByMoment<TMoment>
+    private static class HooksOfMoment<TMoment>
         where TMoment : Attribute
     {
         public static readonly MethodInfo[] All = Array.FindAll(hookCandidates, hook => hook.IsDefined(typeof(TMoment)));

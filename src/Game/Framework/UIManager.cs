@@ -12,7 +12,7 @@ public sealed class UIManager : EngineSingleton<UIManager>
     private Node? systemRoot, persistent, sceneUI, loadingIcon;
     private FadeController? fade;
     private LoadingWindow? loadingWindow;
-    private ConnectingIcon? connecting;
+    private ConnectingIcon? connectingIcon;
     private bool tappedFrame;
     private float tapPositionScale;
 
@@ -20,7 +20,7 @@ public sealed class UIManager : EngineSingleton<UIManager>
 
     public static LoadingWindow? LoadingWindow => Instance.loadingWindow.OrNull();
 
-    public static ConnectingIcon? ConnectingIcon => Instance.connecting.OrNull();
+    public static ConnectingIcon? ConnectingIcon => Instance.connectingIcon.OrNull();
 
     public static Node? LoadingIcon => Instance.loadingIcon.OrNull();
 
@@ -37,8 +37,8 @@ public sealed class UIManager : EngineSingleton<UIManager>
         fade?.StartState(FadeController.EState.Black, false, 1);
         loadingWindow = InstantiateOnManager(loadingTemplate)?.Get<LoadingWindow>();
         loadingWindow?.SetActive(false);
-        connecting = InstantiateOnManager(connectingIconTemplate)?.Get<ConnectingIcon>();
-        connecting?.SetActive(false);
+        connectingIcon = InstantiateOnManager(connectingIconTemplate)?.Get<ConnectingIcon>();
+        connectingIcon?.SetActive(false);
         loadingIcon = InstantiateOnManager(loadingIconTemplate);
         loadingIcon?.SetActive(false);
     }

@@ -10,7 +10,7 @@ internal sealed class UnlockCelebration(Node? sign)
 {
     private bool? wasOpen;
 
-    private string Key => $"open_{sign!.Name}_{WebApiManager.Session.PublicId}";
+    private string WasOpenKey => $"open_{sign!.Name}_{WebApiManager.Session.PublicId}";
 
     /// <summary>Plays the effect if the feature has become available. Called in each frame. Waits while a window is open.</summary>
     /// <param name="isOpen">Whether the feature is available now.</param>
@@ -19,8 +19,8 @@ internal sealed class UnlockCelebration(Node? sign)
         if (isOpen == wasOpen || sign is not { Parent.IsActive: true } || HomeScene.Instance is not { Buttons.AcceptsPresses: true }) return;
         wasOpen = isOpen;
         var kept = World.Current.Preferences;
-        if (isOpen && kept.GetInt(Key, 1) == 0) PlayCelebration(sign);
-        kept.SetInt(Key, isOpen ? 1 : 0);
+        if (isOpen && kept.GetInt(WasOpenKey, 1) == 0) PlayCelebration(sign);
+        kept.SetInt(WasOpenKey, isOpen ? 1 : 0);
     }
 
     private static void PlayCelebration(Node sign)

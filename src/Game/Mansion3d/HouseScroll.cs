@@ -28,7 +28,7 @@ internal sealed class HouseScroll
 
     public bool IsGliding => glideProgress < 1;
 
-    private float Top => ScrollPositionOf(floorCount);
+    private float TopFloorPosition => ScrollPositionOf(floorCount);
 
     /// <summary>Shows a floor at once, without gliding.</summary>
     public void Jump(int floor) =>
@@ -38,7 +38,7 @@ internal sealed class HouseScroll
     public void Drag(float way)
     {
         glideProgress = 1;
-        ScrolledHeight = Math.Clamp(ScrolledHeight - (way * DragFactor), -ScrollDistancePerFloor / 2, Top + ScrollDistancePerFloor);
+        ScrolledHeight = Math.Clamp(ScrolledHeight - (way * DragFactor), -ScrollDistancePerFloor / 2, TopFloorPosition + ScrollDistancePerFloor);
         Floor = Math.Clamp(1 + (int)MathF.Floor((ScrolledHeight / ScrollDistancePerFloor) + 0.5f), 1, floorCount);
     }
 
@@ -57,8 +57,8 @@ internal sealed class HouseScroll
         ScrolledHeight = float.Lerp(from, ScrollPositionOf(Floor), MathF.Sin(glideProgress * MathF.PI / 2));
     }
 
-    private float DragFactor => Math.Max(MinDragFactor, ScrolledHeight > Top
-        ? 1 - ((ScrolledHeight - Top) / ScrollDistancePerFloor)
+    private float DragFactor => Math.Max(MinDragFactor, ScrolledHeight > TopFloorPosition
+        ? 1 - ((ScrolledHeight - TopFloorPosition) / ScrollDistancePerFloor)
         : ScrolledHeight < 0 ? 1 + (ScrolledHeight / (ScrollDistancePerFloor / 2)) : 1);
 
     private static float ScrollPositionOf(int floor) => (floor - 1) * ScrollDistancePerFloor;

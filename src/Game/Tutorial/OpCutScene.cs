@@ -13,7 +13,7 @@ public sealed class OpCutScene : PageBase
 
     public TimelinePlayer? Timeline;
 
-    private int playingSoundId;
+    private int soundSourceIndex;
 
     public bool IsPlaying => Timeline is { IsPlaying: true };
 
@@ -29,14 +29,14 @@ public sealed class OpCutScene : PageBase
 
     protected override void OnCreated() => DiscardCache = true;
 
-    protected override void OnStarted() => playingSoundId = AudioManager.Instance.PlaySound(SoundId.SE_0210_OpCutScene, false, 0, 0);
+    protected override void OnStarted() => soundSourceIndex = AudioManager.Instance.PlaySound(SoundId.SE_0210_OpCutScene, false, 0, 0);
 
     protected override void Update()
     {
         if (!IsPlaying || !InputManager.IsInputBegan(0, true)) return;
         var next = Array.Find(PictureStarts, turn => turn > Timeline!.Time);
         if (next == 0) return;
-        AudioManager.Instance.StopSound(playingSoundId, SoundId.SE_0210_OpCutScene);
+        AudioManager.Instance.StopSound(soundSourceIndex, SoundId.SE_0210_OpCutScene);
         Timeline!.Time = next;
     }
 }

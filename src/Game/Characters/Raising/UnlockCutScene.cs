@@ -14,7 +14,7 @@ public sealed class UnlockCutScene : ModalWindow
     private const float UnfoldTime = 0.3f, SkippableShare = 0.355f, MusicFadeTime = 0.2f, FaceLine = 216;
     private const int JingleSkipMilliseconds = 4000;
 
-    private static readonly Colour SilhouetteColour = new(0.07f, 0.12f, 0.22f);
+    private static readonly Colour OnlookerSilhouetteColour = new(0.07f, 0.12f, 0.22f);
 
     /// <summary>The rings of the paper flower, from the outermost to the innermost.</summary>
     public Node[] FlowerRings = [];
@@ -28,7 +28,7 @@ public sealed class UnlockCutScene : ModalWindow
     public Node? OnlookersRoot;
 
     private float time;
-    private int jingle;
+    private int jingleSourceIndex;
     private bool isSkipped, hasCheered, isMusicMuted;
 
     public UnitInfo Unit { get; set; } = null!;
@@ -61,7 +61,7 @@ public sealed class UnlockCutScene : ModalWindow
         ShowOnlookers();
         FillResultCard();
         SetMusicMuted(AudioManager.AreEffectsAudible);
-        jingle = AudioManager.Instance.PlaySound(Jingle, false, 0, 0);
+        jingleSourceIndex = AudioManager.Instance.PlaySound(Jingle, false, 0, 0);
         StartRoutine(CoShow());
     }
 
@@ -71,7 +71,7 @@ public sealed class UnlockCutScene : ModalWindow
     /// <summary>Stops the jingle, which may not have ended yet, and brings the music back.</summary>
     protected override void OnClosing()
     {
-        AudioManager.Instance.StopSound(jingle, Jingle);
+        AudioManager.Instance.StopSound(jingleSourceIndex, Jingle);
         SetMusicMuted(false);
     }
 
@@ -81,7 +81,7 @@ public sealed class UnlockCutScene : ModalWindow
         time += World.DeltaTime;
         var (stillness, between, _) = Timing;
         foreach (var (i, ring) in FlowerRings.Index()) UnfoldRing(ring, Math.Clamp((time - stillness - (i * between)) / UnfoldTime, 0, 1), i);
-        if (!AudioManager.Instance.IsPlayingSound(jingle, Jingle)) SetMusicMuted(false);
+        if (!AudioManager.Instance.IsPlayingSound(jingleSourceIndex, Jingle)) SetMusicMuted(false);
         if (hasCheered) return;
         var face = CharacterFigure?.Figure?.FaceNode;
         if (face is not null) Flower?.WorldPosition = Flower.WorldPosition with { Y = face.WorldPosition.Y };
@@ -131,8 +131,8 @@ public sealed class UnlockCutScene : ModalWindow
     {
         isSkipped = true;
         time = Timing.Length;
-        AudioManager.Instance.StopSound(jingle, Jingle);
-        jingle = AudioManager.Instance.PlaySound(Jingle, false, 0, JingleSkipMilliseconds);
+        AudioManager.Instance.StopSound(jingleSourceIndex, Jingle);
+        jingleSourceIndex = AudioManager.Instance.PlaySound(Jingle, false, 0, JingleSkipMilliseconds);
     }
 
     /// <summary>Mutes the music while the jingle plays, or brings it back.</summary>
@@ -169,7 +169,7 @@ public sealed class UnlockCutScene : ModalWindow
             character.Node.SetActive(i < others.Length);
             if (i >= others.Length) continue;
             character.Show(others[i]);
-            character.SilhouetteColour = SilhouetteColour;
+            character.SilhouetteColour = OnlookerSilhouetteColour;
         }
     }
 
