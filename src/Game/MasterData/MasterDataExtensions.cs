@@ -1,13 +1,8 @@
 namespace Rokkaku.Game.MasterData;
 
-/// <summary>Adds members to master data: a reward's name, the draws and products that are available now, and the challenges of events.</summary>
+/// <summary>Adds members to master data: the draws and products that are available now, and the challenges of events.</summary>
 public static class MasterDataExtensions
 {
-    extension(RewardInfo reward)
-    {
-        public string Name => ResourceManager.RewardDatabase.GetRewardName(reward);
-    }
-
     extension(GachaDatabase draws)
     {
         public GachaInfo[] GetActiveGachaAll() => draws.GetActiveGachaAll(AppClient.CurrentDateTime);

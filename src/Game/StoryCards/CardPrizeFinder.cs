@@ -35,7 +35,7 @@ internal static class CardPrizeFinder
         var card => [.. ResourceManager.StoryCardDatabase
             .GetScoreAttackAll(card.MissionIds?.ElementAtOrDefault(card.progress.mission_idx)?.MissionId ?? 0)
             .Select((score, row) =>
-                new CardPrize(score.Description, FindRewardsByIds(score.RewardId), row, (ulong)score.Param1 <= snapshot.Score, score.Param1))],
+                new CardPrize(score.Description, FindRewardsByIds(score.RewardId), row, (ulong)score.Param1 <= snapshot.HighestScore, score.Param1))],
     };
 
     public static CardPrize[] GetPrizes(IEnumerable<ChallengeInfo> challenges) =>

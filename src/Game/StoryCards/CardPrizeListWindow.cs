@@ -68,7 +68,7 @@ public sealed class CardPrizeListWindow : ModalWindow
             { IsTowerCard: true } => CurrentSnapshot.Step < 1
                 ? AppText.Common("TowerClearNone")
                 : AppText.Common("TowerClearFloorCount", CurrentSnapshot.Step),
-            _ => CurrentSnapshot.Score.ToString("N0", CultureInfo.InvariantCulture),
+            _ => CurrentSnapshot.HighestScore.ToString("N0", CultureInfo.InvariantCulture),
         });
         Node.SetText("Progress", AppText.Common("StoryCardProgress", wonCount, prizes.Length));
     }

@@ -195,7 +195,7 @@ public sealed class StoryCardCard : EngineBehaviour
         if (!Card.IsChainCard && !Card.IsScoreAttack) return;
         var next = CardPrizeFinder.GetPrizes(shownProgress).FirstOrDefault(static prize => !prize.IsWon);
         if (Card.IsChainCard) Node.SetText("Wish", next is null ? AppText.Common("MissionNone") : AppText.Common("ChainBattleNext", next.Goal));
-        var count = Card.IsChainCard ? shownProgress.ChainWinCount : (long)shownProgress.Score;
+        var count = Card.IsChainCard ? shownProgress.ChainWinCount : (long)shownProgress.HighestScore;
         Node.ShowPart("AllDone", next is null);
         Node.ShowPart("Mission/Gauge", next is not null);
         Node.FindDeep("Mission/Gauge")?.GetInChildren<CommonGauge>(true)?.SetGaugeRate(next is null ? 1 : (float)count / next.Goal);
@@ -285,7 +285,7 @@ public sealed class StoryCardCard : EngineBehaviour
         count.SetActive(Card.IsScoreAttack || Card.IsChainCard);
         count.SetText("Now", Card.IsChainCard
             ? AppText.Common("ChainBattleNow", shownProgress.ChainWinCount)
-            : shownProgress.Score.ToString("N0", CultureInfo.InvariantCulture));
+            : shownProgress.HighestScore.ToString("N0", CultureInfo.InvariantCulture));
         count.SetText("Whole", Card.IsChainCard ? AppText.Common("ChainBattleMax", Card.BattleCount) : AppText.Common("BattleAnnounceHighscore"));
     }
 

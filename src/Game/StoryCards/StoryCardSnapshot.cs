@@ -22,7 +22,7 @@ public sealed class StoryCardSnapshot
             .Select(line => card.IsBingoCard && BingoCardLayout.IsLineComplete(line, n => FulfilledMissionFlags.ElementAtOrDefault(n)))];
         ChainWinCount = card.IsChainCard ? card.ChainBattleClearCount : 0;
         BestChainWinCount = CurrentPlayerState.GetPlayerChainCardMaxClearCount(card.Id);
-        Score = card.HighestScore;
+        HighestScore = card.HighestScore;
         EventPoints = AppClient.Player.EventPoint.Find(card.event_point_id)?.current_event_point_num ?? 0;
         TowerRound = CurrentPlayerState.GetPlayerTowerCardLoopCount(card.Id);
         HasMaxSkillByUnit = AppClient.Player.Units.GetAll().Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>()
@@ -56,7 +56,7 @@ public sealed class StoryCardSnapshot
 
     public int BestChainWinCount { get; }
 
-    public ulong Score { get; }
+    public ulong HighestScore { get; }
 
     public int TowerRound { get; }
 

@@ -13,7 +13,7 @@ internal static class Drops
         return [.. battle.Call.Server.Master.Drops
             .Where(drop => (ulong)drop.TargetScore <= battle.ResultRequest.score
                 && drop.StartTime <= now && (now <= drop.EndTime || drop.EndTime == 0) && Applies(drop, battle))
-            .SelectMany(drop => Enumerable.Range(0, drop.DropNum).Select(_ => Draw(drop, battle)).OfType<DropInfo>())];
+            .SelectMany(drop => Enumerable.Range(0, drop.DropNum).Select(_ => GiveRandomItem(drop, battle)).OfType<DropInfo>())];
     }
 
     private static bool Applies(M_ItemDrop drop, FinishedBattle battle) => drop.DropType switch
@@ -24,7 +24,7 @@ internal static class Drops
         _ => true,
     };
 
-    private static DropInfo? Draw(M_ItemDrop drop, FinishedBattle battle)
+    private static DropInfo? GiveRandomItem(M_ItemDrop drop, FinishedBattle battle)
     {
         var master = battle.Call.Server.Master;
         var lots = master.DropRewards.Where(row => row.DropId == drop.DropId && row.DropLot > 0).ToArray();

@@ -6,7 +6,7 @@ namespace Rokkaku.GameServer.Draws;
 /// </summary>
 internal sealed class DrawPool(GachaListResponse rows, Random random)
 {
-    public ulong[] DrawFromCategories(int gasha, int count) => Draw(
+    public ulong[] DrawFromCategories(int gasha, int count) => DrawUnits(
         count,
         rows.m_gasha_category!.Where(row => row.gasha_id == gasha).Select(row => (row.gasha_category_id, row.weight)),
         id => rows.m_gasha_lottery!.Where(row => row.gasha_category_id == id).Select(row => row.unit_id));
@@ -21,7 +21,7 @@ internal sealed class DrawPool(GachaListResponse rows, Random random)
         return
         [
             .. DrawFromCategories(gasha, count - promised),
-            .. Draw(
+            .. DrawUnits(
                 promised,
                 rows.m_gasha_stamp_fixed_category!.Where(row => row.gasha_stamp_id == stamp?.gasha_stamp_id)
                     .Select(row => (row.gasha_stamp_fixed_category_id, row.weight)),
@@ -39,13 +39,13 @@ internal sealed class DrawPool(GachaListResponse rows, Random random)
         return copies.Length == 0 ? null : copies[random.Next(copies.Length)];
     }
 
-    private ulong[] DrawForStep(M_GashaStep step, int count, bool isFixed) => Draw(
+    private ulong[] DrawForStep(M_GashaStep step, int count, bool isFixed) => DrawUnits(
         count,
         rows.m_gasha_step_category!.Where(row => row.gasha_step_id == step.gasha_step_id && row.fixed_flag == isFixed)
             .Select(row => (row.gasha_step_category_id, row.weight)),
         id => rows.m_gasha_step_lottery!.Where(row => row.gasha_step_category_id == id).Select(row => row.unit_id));
 
-    private ulong[] Draw(int count, IEnumerable<(int Id, int Weight)> categories, Func<int, IEnumerable<ulong>> unitsOf)
+    private ulong[] DrawUnits(int count, IEnumerable<(int Id, int Weight)> categories, Func<int, IEnumerable<ulong>> unitsOf)
     {
         var parts = categories.Select(category => (Units: unitsOf(category.Id).ToArray(), category.Weight))
             .Where(part => part.Units.Length > 0).ToArray();

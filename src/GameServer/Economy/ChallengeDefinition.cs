@@ -14,7 +14,7 @@ public sealed record ChallengeDefinition(
 
     public bool IsEvent => Category == ChallengeCategory.Event;
 
-    public static ChallengeDefinition Of(M_Challenge row) => new(
+    public static ChallengeDefinition FromRow(M_Challenge row) => new(
         row.challenge_id,
         (ChallengePeriod)row.challenge_period switch
         {
@@ -31,7 +31,7 @@ public sealed record ChallengeDefinition(
         DateText.ParseOrDefault(row.op_date),
         DateText.ParseOrDefault(row.ed_date, DateTime.MaxValue));
 
-    public static ChallengeDefinition Of(M_ChallengeEvent row) => new(
+    public static ChallengeDefinition FromRow(M_ChallengeEvent row) => new(
         row.challenge_event_id,
         ChallengeCategory.Event,
         row.prev_challenge_event_id,

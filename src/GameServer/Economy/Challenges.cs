@@ -55,7 +55,7 @@ internal sealed class Challenges(Call call)
     public M_Challenge[] List(ChallengeCategory? category = null) =>
     [
         .. from row in call.Server.Master.Files.Rows<M_Challenge>("m_challenge")
-           let task = ChallengeDefinition.Of(row)
+           let task = ChallengeDefinition.FromRow(row)
            where IsShown(task) && (category is null || task.Category == category)
            select FillInProgress(row, task),
     ];
@@ -63,7 +63,7 @@ internal sealed class Challenges(Call call)
     public M_ChallengeEvent[] ListEventChallenges() =>
     [
         .. from row in call.Server.Master.Files.Rows<M_ChallengeEvent>("m_challenge_event")
-           let task = ChallengeDefinition.Of(row)
+           let task = ChallengeDefinition.FromRow(row)
            where IsShown(task)
            select FillInProgress(row, task),
     ];

@@ -25,7 +25,7 @@ internal static class VisitingPlayers
         if (door.visitor == 0 || new Profiles(call) is var profiles && profiles.ReadProfile(door.visitor) is not { } visitor)
             throw new RefusalException(WebApiStatus.VisitException, 1, "いまは だれも いません。");
         (door.visitor, door.next) = (0, DateText.FormatDate(call.JapanNow.AddHours(HoursBetweenVisitors)));
-        var rewards = call.Server.Master.Settings.visit_rewards;
+        var rewards = call.Server.Master.ServerSettings.visit_rewards;
         var reward = rewards.Length == 0 ? 0 : rewards[call.Random.Next(rewards.Length)];
         Rewards.GiveByManagementId(call, (ulong)reward);
         return new()

@@ -6,17 +6,17 @@ namespace Rokkaku.GameServer.Master;
 /// <summary>Reads tables and settings. Errors name the file, and the line of a mistake in it, for the person who runs the server.</summary>
 internal static class ContentFileReader
 {
-    public static T Read<T>(string file, Func<string, T> read) => Read(file, ReadText(file), read);
+    public static T Read<T>(string file, Func<string, T> parse) => Parse(file, ReadText(file), parse);
 
     public static string ReadText(string file) => BriefRetry.Run(() => File.ReadAllText(file), static failure =>
         failure is UnauthorizedAccessException or IOException and not (FileNotFoundException or DirectoryNotFoundException));
 
     /// <summary>Reads a file, or returns null if it is missing. A file that exists but can't be read doesn't count as missing.</summary>
-    public static T? ReadIfExists<T>(string file, Func<string, T?> read) where T : class
+    public static T? ReadIfExists<T>(string file, Func<string, T?> parse) where T : class
     {
         try
         {
-            return Read(file, read);
+            return Read(file, parse);
         }
         catch (Exception missing) when (missing is FileNotFoundException or DirectoryNotFoundException)
         {
@@ -25,11 +25,11 @@ internal static class ContentFileReader
     }
 
     /// <exception cref="FormatException">The text is wrong. The message names file and line.</exception>
-    public static T Read<T>(string file, string text, Func<string, T> read)
+    public static T Parse<T>(string file, string text, Func<string, T> parse)
     {
         try
         {
-            return read(text);
+            return parse(text);
         }
         catch (JsonProblemException mistake)
         {
@@ -43,9 +43,9 @@ internal static class ContentFileReader
         }
     }
 
-    public static void Read(string file, string text, Action<string> read) => Read<object?>(file, text, _ =>
+    public static void Parse(string file, string text, Action<string> parse) => Parse<object?>(file, text, _ =>
     {
-        read(text);
+        parse(text);
         return null;
     });
 }

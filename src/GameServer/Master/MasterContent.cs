@@ -24,7 +24,7 @@ public sealed class MasterContent
     {
         var folder = context.Options.ContentFolder;
         Files = new MasterFiles(Path.Combine(folder, "master"));
-        Settings = ServerSettings.Read(folder);
+        ServerSettings = ServerSettings.Read(folder);
         Bots = Friends.BotPlayer.ReadAll(folder);
         ContentFileReader.ReadIfExists(Path.Combine(folder, "master", "TextCommonJPN.json"), text =>
         {
@@ -39,8 +39,8 @@ public sealed class MasterContent
         AllTablesReply = new ReusableReplyStart(crypt, SerializeTables(Files.FindTableJson));
         Challenges =
         [
-            .. Files.Rows<M_Challenge>("m_challenge").Select(ChallengeDefinition.Of),
-            .. Files.Rows<M_ChallengeEvent>("m_challenge_event").Select(ChallengeDefinition.Of),
+            .. Files.Rows<M_Challenge>("m_challenge").Select(ChallengeDefinition.FromRow),
+            .. Files.Rows<M_ChallengeEvent>("m_challenge_event").Select(ChallengeDefinition.FromRow),
         ];
         Draws = ReadDraws();
         EventShops = Files.Rows<M_EventShop>("m_event_shop");
@@ -56,7 +56,7 @@ public sealed class MasterContent
 
     public MasterFiles Files { get; }
 
-    public ServerSettings Settings { get; }
+    public ServerSettings ServerSettings { get; }
 
     internal BotPlayer[] Bots { get; }
 

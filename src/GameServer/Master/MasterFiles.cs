@@ -29,13 +29,13 @@ public sealed class MasterFiles
 
     /// <summary>Returns the text of a table as it is sent, or null if there is none.</summary>
     public byte[]? FindTableJson(string name) => compactTables.GetOrAdd(
-        name, _ => TextOf(name) is { } text ? ContentFileReader.Read(GetFilePath(name), text, ToCompactJson) : null);
+        name, _ => TextOf(name) is { } text ? ContentFileReader.Parse(GetFilePath(name), text, ToCompactJson) : null);
 
-    public T[] Rows<T>(string name) => ContentFileReader.Read(GetFilePath(name), TextOf(name) ?? "[]", RecordSerializer.Read<T[]>) ?? [];
+    public T[] Rows<T>(string name) => ContentFileReader.Parse(GetFilePath(name), TextOf(name) ?? "[]", RecordSerializer.Read<T[]>) ?? [];
 
     /// <summary>Reads a table into the field of the same name.</summary>
     public void ReadTableInto(object tables, string name, string empty = "[]") =>
-        ContentFileReader.Read(
+        ContentFileReader.Parse(
             GetFilePath(name), TextOf(name) ?? empty, text => RecordSerializer.ReadIntoField(tables, name, Encoding.UTF8.GetBytes(text)));
 
     private string? TextOf(string name) => jsonByTable.GetOrAdd(name, (string?)null);

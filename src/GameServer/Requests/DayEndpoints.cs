@@ -53,7 +53,7 @@ internal static class DayEndpoints
                 .Where(banner => DateText.IsBetween(call.JapanNow, banner.op_date, banner.ed_date))
                 .Select(banner => CompleteBannerAddress(banner, call))],
             score_attack_ranking_info = ScoreRanking.PayEndedContests(call),
-            force_news_ids = [.. call.Server.Master.Settings.force_news.Select(static news => new ForceNewsIds(news))],
+            force_news_ids = [.. call.Server.Master.ServerSettings.force_news.Select(static news => new ForceNewsIds(news))],
         };
     }
 

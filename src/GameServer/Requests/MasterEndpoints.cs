@@ -9,7 +9,7 @@ internal static class MasterEndpoints
     internal static MasterReplyBase Answer(Call call, ApiMaster request)
     {
         var master = call.Server.Master;
-        var settings = master.Settings;
+        var settings = master.ServerSettings;
         var updated = DateText.FormatDate(master.LastUpdated);
         call.PreparedReplyStart = GetTablesReply(call);
         return new MasterReplyBase
