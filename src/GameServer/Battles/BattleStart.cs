@@ -127,7 +127,7 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
     /// <summary>Returns the damage that a victory needs; 0 for score attacks and bingo cards.</summary>
     private ulong DamageNeededAgainst(EnemyData enemy, StoryCardInfo card, MissionIndex step)
     {
-        // The server only hears of the last lesson. The villain's life runs out by itself there, so the victory needs hardly any damage.
+        // Only the last lesson is reported as a battle. Its villain's life runs out by itself, so the victory needs hardly any damage.
         if (master.GlobalSettings.IsTutorialEnemy(body.enemy_id)) return 1;
         return card.IsScoreAttack || card.IsBingoCard ? 0 : master.CharacterDatabase.Enemies.GetEnemyHP(enemy, step.EnemyLevel, card, body.LoopCount);
     }

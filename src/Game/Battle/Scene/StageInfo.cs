@@ -42,6 +42,6 @@ public sealed class StageInfo(BattlePlan plan)
     /// </summary>
     public bool IsRecord(BattleResultData result) => StoryCard is { IsScoreAttack: true } && !result.IsAfterContestEnd && result.Score > HighScore;
 
-    /// <summary>Replaces the enemy's usual life with the one for a lesson.</summary>
+    /// <summary>Sets the enemy's life for a lesson.</summary>
     public void OverrideBossHP(ulong hp) => BossHP = hp;
 }
