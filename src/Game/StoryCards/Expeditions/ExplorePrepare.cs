@@ -96,7 +96,7 @@ public sealed class ExplorePrepare : PageBase
         row.ShowPart("Chosen", isMember);
         row.ShowPart("Check", isMember);
         row.ShowPart("Bonus", order.Sorter.HasBonus(unit));
-        // The same character can't come twice, in different clothes.
+        // A character can't come twice, not even in different clothes.
         row.ShowPart("Away", !isMember && team.HasCharacterOf(unit.UnitId));
         BindButton(row, () => ToggleMember(unit));
     }

@@ -49,7 +49,7 @@ public sealed class RankingCard : EngineBehaviour
     {
         Node.ShowPart("Steps", !IsFriendsTab);
         Node.ShowPart("Together", IsFriendsTab);
-        // A player who hasn't entered the contest sees the best players.
+        // In the tab World, a player who hasn't entered the contest sees the best players.
         rows!.Show(IsFriendsTab ? ShownRanking.follow_ranking_list : ShownRanking.around_ranking_list ?? ShownRanking.ranking_list);
         Node.ShowPart("Empty", rows.Items.Count == 0);
         if (ShownRanking.player_ranking is { } own) Node.FindDeep("Mine")?.Get<RankingBanner>()?.ShowOwn(own, IsFriendsTab);
