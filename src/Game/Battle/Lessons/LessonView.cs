@@ -103,7 +103,7 @@ public sealed class LessonView : EngineBehaviour
         MarkMove(group, from, to);
     }
 
-    /// <summary>Shows a possible move, with the task or a recent remark. The player may make another move as well.</summary>
+    /// <summary>Shows a possible move, with the task or a recent remark. The player may make another move instead.</summary>
     public void SuggestMove(HexSpace[] group, HexSpace from, HexSpace to)
     {
         if (World.Time > readingEndTime) TaskText?.Text = currentTaskText;
