@@ -54,7 +54,7 @@ public sealed class HallAndCottageEntryButtons : EngineBehaviour
             none, Array.Find(ResourceManager.MansionDatabase.GetMansionExpTable(), row => row.PRMRoomNo == first)?.MansionLevel ?? 0));
     }
 
-    /// <summary>One of the buttons, with its badges.</summary>
+    /// <summary>The button to the halls or the one to the cottages, with its badges.</summary>
     private sealed class BadgedButton(Node? button)
     {
         private readonly UnlockCelebration unlockCelebration = new(button);
