@@ -21,12 +21,12 @@ try
 catch (Exception failure)
 {
     log?.WriteOnce(failure.ToString());
-    const string sorry = "ゲームを つづけられません";
-    Console.Error.WriteLine($"{sorry}。\nRokkaku can't go on.\n{failure.Message}");
+    const string errorTitle = "ゲームを つづけられません";
+    Console.Error.WriteLine($"{errorTitle}。\nRokkaku can't go on.\n{failure.Message}");
     if (log is not null) Console.Error.WriteLine($"くわしい ことは、ここに あります。\nMore about it stands in {log.Path}");
     // A player who started the game from a menu sees no terminal. On systems without UTF-8 the message box leaves out Japanese, so messages are
     // in English, too.
-    if (arguments.Screenshot is null) Window.ShowMessage(sorry, failure.Message);
+    if (arguments.Screenshot is null) Window.ShowMessage(errorTitle, failure.Message);
     return 1;
 }
 

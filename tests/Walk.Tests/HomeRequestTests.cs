@@ -26,7 +26,7 @@ public sealed class HomeRequestTests : IDisposable
         var presents = Ask(new ApiBoxList()).u_box!;
         Ask(new ApiBoxGet { box_no_list = [.. presents.Select(present => present.box_no)] });
         Assert.Equal(0, AppClient.AppSettings.UnclaimedRewardCounts.PresentBoxCount);
-        Assert.True(AppClient.AppSettings.Guide.IsStepMarked(SpotTutorial.Id.BeginnersGuidePresentBox));
+        Assert.True(AppClient.AppSettings.BeginnersGuide.IsStepMarked(SpotTutorial.Id.BeginnersGuidePresentBox));
 
         Ask(new ApiPlayerBirthday { birthday = "19900401" });
         Ask(new ApiProductPurchase { product_id = 5, receipt = "receipt-1" });

@@ -100,7 +100,7 @@ public sealed class TutorialFlowTests : IDisposable
         Read(game, () => home.Tutorial.Teacher is null, "the end of the tour");
         Assert.Equal([$"k8vmq2 {AppClient.AppOptions.PublicId}"], told);
         Assert.Equal((StepId.Completed, true), (Step, home.Tutorial.CanLookInto(102)));
-        Assert.True(AppClient.AppSettings.Guide.IsStepMarked(Rules.State.SpotTutorial.Id.BeginnersGuide));
+        Assert.True(AppClient.AppSettings.BeginnersGuide.IsStepMarked(Rules.State.SpotTutorial.Id.BeginnersGuide));
     }
 
     /// <summary>A player who has won a battle before there was a tutorial.</summary>

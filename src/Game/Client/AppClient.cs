@@ -128,7 +128,8 @@ public sealed class AppClient : EngineSingleton<AppClient>
     private void SetPlayerState(AppSettings settings)
     {
         Routine? report = null;
-        settings.SpotTutorial.Changed += _ => report = report is { IsRunning: true } ? report : StartRoutine(CoReportSeenHelpTexts(settings));
+        settings.SpotTutorial.ServerUpdateNeeded += _ =>
+            report = report is { IsRunning: true } ? report : StartRoutine(CoReportSeenHelpTexts(settings));
         ResourceManager.SetPlayerState(settings);
     }
 

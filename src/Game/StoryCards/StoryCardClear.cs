@@ -27,7 +27,7 @@ public sealed class StoryCardClear : ModalWindow
         Node.SetText("Words", AppText.Common(Text ?? TextKeysByGroup.GetValueOrDefault(GroupId, "CardClearCommon")));
         Node.ShowPart("Middle", GroupId != FinalStoryGroupId);
         Node.ShowPartIfPresent("King", GroupId == FinalStoryGroupId);
-        if (GroupId == 1) AppClient.AppSettings.Guide.MarkStepOnce(SpotTutorial.Id.BeginnersGuideTutorialCard);
+        if (GroupId == 1) AppClient.AppSettings.BeginnersGuide.MarkStepOnce(SpotTutorial.Id.BeginnersGuideTutorialCard);
         PlaySound(SoundId.SE_0170_VeryHappy);
     }
 }

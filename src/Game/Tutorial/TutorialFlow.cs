@@ -77,7 +77,8 @@ public sealed class TutorialFlow(HomeScene home)
         var isBack = SceneBase.PrevSceneName == nameof(PuzzleScene);
         if (GetReachedStep(isBack) is var reached && reached != Step) SetStep(reached);
         // Starts the beginner's guide: nine tasks, which the house shows once the tutorial is over.
-        if (Step is StepId.Mansion || (Step is StepId.Battle3 && isBack)) AppClient.AppSettings.Guide.MarkStepOnce(SpotTutorial.Id.BeginnersGuide);
+        if (Step is StepId.Mansion || (Step is StepId.Battle3 && isBack))
+            AppClient.AppSettings.BeginnersGuide.MarkStepOnce(SpotTutorial.Id.BeginnersGuide);
         var page = GetCurrentStepPage(isBack);
         if (page == PageId.None)
         {

@@ -33,7 +33,7 @@ public sealed class UITutorialGuide : EngineBehaviour
 
     private static StoryCardDatabase CardDatabase => ResourceManager.StoryCardDatabase;
 
-    private static GuideSteps Guide => AppClient.AppSettings.Guide;
+    private static GuideSteps Guide => AppClient.AppSettings.BeginnersGuide;
 
     protected override bool AcceptsButtons => base.AcceptsButtons && shownTaskId != 0;
 

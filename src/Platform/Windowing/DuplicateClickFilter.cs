@@ -39,9 +39,11 @@ internal static unsafe class DuplicateClickFilter
     {
         var report = (X11Event*)happened;
         // To X11, turns of the wheel are clicks of buttons above LastButton. These aren't filtered.
-        if (report->Type != X11GenericEventType || report->Kind is not (Press or Release) || report->Click->Button > LastButton) return true;
+        if (report->Type != X11GenericEventType || report->XInputEventType is not (Press or Release)
+            || report->Click->Button > LastButton)
+            return true;
         currentReportTime = report->Click->Time;
-        return IsLater(currentReportTime, (report->Kind == Press ? PressedAt : ReleasedAt)[report->Click->Button]);
+        return IsLater(currentReportTime, (report->XInputEventType == Press ? PressedAt : ReleasedAt)[report->Click->Button]);
     }
 
     /// <summary>
@@ -57,7 +59,7 @@ internal static unsafe class DuplicateClickFilter
         public int Type;
 
         [FieldOffset(36)]
-        public int Kind;
+        public int XInputEventType;
 
         [FieldOffset(48)]
         public Click* Click;

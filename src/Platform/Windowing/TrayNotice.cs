@@ -67,7 +67,7 @@ internal sealed unsafe partial class TrayNotice : IDisposable
         public int TimeoutMilliseconds;
         public fixed char Title[64];
         public int BalloonFlags;
-        public Guid Id;
+        public Guid IconGuid;
         public nint BalloonIconHandle;
     }
 }

@@ -16,7 +16,7 @@ public sealed unsafe partial class Window
     private static Window? polledWindow;
 
     private bool isMouseDown, isReleaseUnreported, isPlayingRequestedFrame;
-    private Exception? failure;
+    private Exception? pendingException;
 
     /// <summary>
     /// Raised when a frame is due within <see cref="Poll"/>, which on Windows doesn't return while the player moves or resizes the window.
@@ -35,7 +35,7 @@ public sealed unsafe partial class Window
         while (SDL_PollEvent(&happened)) HandleEvent(in happened);
         polledWindow = null;
         EndTouchReleasedOutside();
-        if (Interlocked.Exchange(ref failure, null) is { } held) ExceptionDispatchInfo.Throw(held);
+        if (Interlocked.Exchange(ref pendingException, null) is { } held) ExceptionDispatchInfo.Throw(held);
         if (Interlocked.Exchange(ref isQuitRequested, false)) IsClosing = ClosesWithoutAsking = true;
     }
 
@@ -49,7 +49,7 @@ public sealed unsafe partial class Window
         if (happened->Type is SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP)
             DuplicateClickFilter.RememberClick(happened->button);
         if (happened->Type != SDL_EventType.SDL_EVENT_WINDOW_EXPOSED || happened->window.data1 != 1) return true;
-        if (polledWindow is not { isPlayingRequestedFrame: false, failure: null } window) return true;
+        if (polledWindow is not { isPlayingRequestedFrame: false, pendingException: null } window) return true;
         window.isPlayingRequestedFrame = true;
         try
         {
@@ -61,7 +61,7 @@ public sealed unsafe partial class Window
         catch (Exception failure)
         {
             // The exception can't pass through the system's own code, so Poll throws it.
-            window.failure = failure;
+            window.pendingException = failure;
         }
         window.isPlayingRequestedFrame = false;
         return true;

@@ -42,7 +42,7 @@ internal static unsafe partial class X11ErrorHandler
     [StructLayout(LayoutKind.Sequential)]
     private readonly struct X11Error
     {
-        private readonly int kind;
+        private readonly int eventType;
         private readonly nint display;
         private readonly CULong thing, requestSerial;
 

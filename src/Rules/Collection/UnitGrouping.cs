@@ -11,7 +11,7 @@ public static class UnitGrouping
     public static CatalogSection[] MakeSections(UnitSorter sort, IEnumerable<UnitInfo> units, UnitSortId key)
     {
         var all = units.Where(unit => unit.Rarity != UnitRarityId.Enemy).OrderBy(unit => unit.OrderNo);
-        var byHeading = sort.Order(all, key).ToLookup(unit => HeadingIdOf(sort, unit, key));
+        var byHeading = sort.OrderByKey(all, key).ToLookup(unit => HeadingIdOf(sort, unit, key));
         var headings = GetHeadingIdsForOrder(key).Where(heading => key != UnitSortId.Color || byHeading.Contains(heading));
         return [.. headings.Select(heading => new CatalogSection(TextKeyPrefix + heading, [.. byHeading[heading]]))];
     }

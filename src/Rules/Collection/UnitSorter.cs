@@ -29,7 +29,7 @@ public sealed class UnitSorter(PlayerState state, IReadOnlySet<ulong> bonusUnits
         {
             UnitSortId.RankUp => [.. known.OrderByDescending(CanRankUp)],
             UnitSortId.Bonus => [.. known.OrderByDescending(HasBonus)],
-            _ => [.. Order(known, key)],
+            _ => [.. OrderByKey(known, key)],
         };
     }
 
@@ -42,7 +42,7 @@ public sealed class UnitSorter(PlayerState state, IReadOnlySet<ulong> bonusUnits
 
     internal bool HasNextRank(UnitInfo unit) => NextRankAvailabilityOf(unit) is NextRankAvailability.Possible or NextRankAvailability.LacksOrbs;
 
-    internal IEnumerable<UnitInfo> Order(IEnumerable<UnitInfo> units, UnitSortId key) => key switch
+    internal IEnumerable<UnitInfo> OrderByKey(IEnumerable<UnitInfo> units, UnitSortId key) => key switch
     {
         UnitSortId.Level => units.OrderByDescending(unit => AllUnitProgress.GetProgress(unit).Level).ThenBy(unit => unit.OrderNo),
         UnitSortId.Rarity => units.OrderByDescending(unit => unit.Rarity)

@@ -3,10 +3,10 @@ using Rokkaku.Rules.Progress;
 namespace Rokkaku.Rules.Growth;
 
 /// <summary>The next step of a unit's level cap.</summary>
-/// <param name="Level">The present cap.</param>
-/// <param name="NextLevel">The next cap of the level table, whether or not the unit's rank allows it. The present cap if it is the last one.</param>
+/// <param name="CurrentCap">The unit's highest level until the cap is raised.</param>
+/// <param name="NextCap">The next cap of the level table, whether or not the unit's rank allows it. The current cap if it is the last one.</param>
 /// <param name="Coins">The price of the next cap.</param>
-public readonly record struct LevelCapRaise(int Level, int NextLevel, int Coins)
+public readonly record struct LevelCapRaise(int CurrentCap, int NextCap, int Coins)
 {
     public static LevelCapRaise Of(UnitAndStoryProgress progress, UnitInfo unit)
     {

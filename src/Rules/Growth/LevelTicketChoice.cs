@@ -11,11 +11,11 @@ public sealed class LevelTicketChoice(PlayerState state, UnitInfo unit)
     public CountChoice TicketCountChoice { get; } = new(state.player.LevelTicket, CountChoice.NormalHoldAcceleration);
 
     /// <summary>The level that the unit reaches with the chosen tickets.</summary>
-    public int Level => Math.Min(unitProgress.MaxLevel, curve.LevelOf(ExpAfterTickets));
+    public int LevelAfterTickets => Math.Min(unitProgress.MaxLevel, curve.LevelOf(ExpAfterTickets));
 
     public float ProgressToNextLevel => IsAtCap ? 0 : curve.RateOf(ExpAfterTickets);
 
-    public bool IsAtCap => Level >= unitProgress.MaxLevel;
+    public bool IsAtCap => LevelAfterTickets >= unitProgress.MaxLevel;
 
     /// <summary>Whether the unit's level cap can be raised further, for coins.</summary>
     public bool HasNextCap => unitProgress.MaxLevel < unit.GetHighestLevelAtRank(unitProgress.SecondRank);

@@ -13,11 +13,11 @@ public sealed class SkillTicketChoice(PlayerState state, UnitInfo unit)
     public CountChoice UnitTicketChoice { get; } = new(state.player.UnitSkillTickets.Find(unit.UnitId)?.num ?? 0, CountChoice.HighHoldAcceleration);
 
     /// <summary>The skill level that the unit reaches with the chosen tickets.</summary>
-    public int Level => Math.Min(unitProgress.SkillMaxLevel, curve.LevelOf(ExpAfterTickets));
+    public int LevelAfterTickets => Math.Min(unitProgress.SkillMaxLevel, curve.LevelOf(ExpAfterTickets));
 
     public float ProgressToNextLevel => IsAtCap ? 0 : curve.RateOf(ExpAfterTickets);
 
-    public bool IsAtCap => Level >= unitProgress.SkillMaxLevel;
+    public bool IsAtCap => LevelAfterTickets >= unitProgress.SkillMaxLevel;
 
     private double ExpAfterTickets =>
         unitProgress.SkillExp + ExpOfChosen(CommonTicketChoice, ExpPerCommonTicket) + ExpOfChosen(UnitTicketChoice, ExpPerUnitTicket);

@@ -74,7 +74,7 @@ public class MansionStatus(PlayerState owner) : appSettingBase
         Exp = Math.Min(exp, MAX_EXP);
         Level = owner.Master.MansionDatabase.GetMansionLevelByExp(Exp);
         CheckUnlock();
-        if (Level > MaxBeginnerMansionLevel) owner.Guide.MarkStepOnce(SpotTutorial.Id.BeginnersGuideMansionLevel);
+        if (Level > MaxBeginnerMansionLevel) owner.BeginnersGuide.MarkStepOnce(SpotTutorial.Id.BeginnersGuideMansionLevel);
     }
 
     /// <summary>Raises the mansion to its highest level and opens all rooms.</summary>

@@ -22,7 +22,7 @@ public class PlayerState
         player = new Player(this);
         characters = new Characters(this);
         mansionStatus = new MansionStatus(this);
-        Guide = new GuideSteps(this);
+        BeginnersGuide = new GuideSteps(this);
     }
 
     /// <summary>The master data to which the player's rows refer.</summary>
@@ -53,7 +53,7 @@ public class PlayerState
 
     public UnclaimedRewardCounts UnclaimedRewardCounts { get; } = new();
 
-    public GuideSteps Guide { get; }
+    public GuideSteps BeginnersGuide { get; }
 
     /// <summary>The party on the roof, as in the last reply that mentioned it.</summary>
     public PartyInfo CurrentParty { get; set; } = new();
@@ -126,7 +126,7 @@ public class PlayerState
     /// <summary>Stores units and how far the player has raised them. Units without a row keep their progress.</summary>
     public void LoadPlayerUnits(U_Unit[]? u_unit, bool _add)
     {
-        if (player.Units.Setup(u_unit, _add)) Guide.MarkStepOnce(SpotTutorial.Id.BeginnersGuideUnits);
+        if (player.Units.Setup(u_unit, _add)) BeginnersGuide.MarkStepOnce(SpotTutorial.Id.BeginnersGuideUnits);
 
         player.Units.Fixup(Master.CharacterDatabase);
         Array.ForEach(u_unit ?? [], Progress.Units.SetUnitFromRow);

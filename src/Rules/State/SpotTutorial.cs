@@ -10,7 +10,7 @@ public class SpotTutorial
     public ulong flags;
 
     /// <summary>Raised with all flags when one was set or cleared and the server has to be told.</summary>
-    public event Action<ulong>? Changed;
+    public event Action<ulong>? ServerUpdateNeeded;
 
     public bool Check(Id id) => (flags & Bit(id)) != 0;
 
@@ -23,13 +23,13 @@ public class SpotTutorial
     public void SetFlag(Id id)
     {
         Set(id);
-        Changed?.Invoke(flags);
+        ServerUpdateNeeded?.Invoke(flags);
     }
 
     public void ClearFlag(Id id)
     {
         Clear(id);
-        Changed?.Invoke(flags);
+        ServerUpdateNeeded?.Invoke(flags);
     }
 
     public void SetTutorialGuide(Id guide_id) => SetFlag(guide_id);

@@ -51,7 +51,7 @@ public sealed class StoredOptionsTests : IDisposable
         }
 
         ulong told = 0;
-        next.SpotTutorial.Changed += flags => told = flags;
+        next.SpotTutorial.ServerUpdateNeeded += flags => told = flags;
         next.SpotTutorial.Set(SpotTutorial.Id.Shop);
         next.Reset(next.Uuid, 5, null);
         next.SpotTutorial.SetFlag(SpotTutorial.Id.TowerBattle);

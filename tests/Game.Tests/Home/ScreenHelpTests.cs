@@ -15,7 +15,7 @@ public class ScreenHelpTests
     {
         var seen = new SpotTutorial();
         var sent = new List<ulong>();
-        seen.Changed += sent.Add;
+        seen.ServerUpdateNeeded += sent.Add;
 
         seen.Open(SpotTutorial.Id.Shop);
         Assert.True(seen.Check(SpotTutorial.Id.Shop));

@@ -33,7 +33,9 @@ public class GrowthTests
             var tickets = new LevelTicketChoice(state, unit);
             tickets.TicketCountChoice.Set(2);
             tickets.Increase(held);
-            Assert.Equal((3, 2, 0f, false), (tickets.TicketCountChoice.Count, tickets.Level, tickets.ProgressToNextLevel, tickets.CanIncrease));
+            Assert.Equal(
+                (3, 2, 0f, false),
+                (tickets.TicketCountChoice.Count, tickets.LevelAfterTickets, tickets.ProgressToNextLevel, tickets.CanIncrease));
             var climb = tickets.CreateExpBarAnimation();
             climb.Finish();
             Assert.Equal((2, true), (climb.Level, climb.IsAtCap));
@@ -52,7 +54,7 @@ public class GrowthTests
         tickets.Increase(tickets.CommonTicketChoice, 2);
 
         // The last level needs 500 points, and each of the character's own tickets gives 200.
-        Assert.Equal((3, 0, 3, true), (tickets.UnitTicketChoice.Count, tickets.CommonTicketChoice.Count, tickets.Level, tickets.IsAtCap));
+        Assert.Equal((3, 0, 3, true), (tickets.UnitTicketChoice.Count, tickets.CommonTicketChoice.Count, tickets.LevelAfterTickets, tickets.IsAtCap));
     }
 
     [Fact]

@@ -12,17 +12,17 @@ public class BeginnersGuideTests
         // What every player has from the start doesn't count as a step.
         state.player.Setup();
         var sent = 0ul;
-        state.SpotTutorial.Changed += flags => sent = flags;
-        state.Guide.MarkStep(BeginnersGuide);
+        state.SpotTutorial.ServerUpdateNeeded += flags => sent = flags;
+        state.BeginnersGuide.MarkStep(BeginnersGuide);
         var shown = new List<int>();
-        while (state.Guide.AdvanceToNextStep() is > 0 and var id)
+        while (state.BeginnersGuide.AdvanceToNextStep() is > 0 and var id)
         {
             shown.Add(id);
-            state.Guide.MarkStep((SpotTutorial.Id)id);
+            state.BeginnersGuide.MarkStep((SpotTutorial.Id)id);
         }
 
         Assert.Equal([23, 24, 25, 26, 27, 28, 29, 30, 31], shown);
-        Assert.False(state.Guide.IsStepMarked(BeginnersGuide));
+        Assert.False(state.BeginnersGuide.IsStepMarked(BeginnersGuide));
         Assert.Equal(state.SpotTutorial.flags, sent);
     }
 
@@ -37,14 +37,14 @@ public class BeginnersGuideTests
             u_story_card = [Step(1, true), Step(2, true)],
         });
         var sent = 0ul;
-        state.SpotTutorial.Changed += flags => sent = flags;
+        state.SpotTutorial.ServerUpdateNeeded += flags => sent = flags;
 
-        state.Guide.MarkStep(BeginnersGuide);
+        state.BeginnersGuide.MarkStep(BeginnersGuide);
 
-        Assert.True(state.Guide.HasNewlyCompletedStep);
+        Assert.True(state.BeginnersGuide.HasNewlyCompletedStep);
         Assert.Equal(
             [BeginnersGuidePresentBox, BeginnersGuideChallenge, BeginnersGuideChallengeReward, BeginnersGuideScoreAttack],
-            Enumerable.Range(23, 9).Cast<SpotTutorial.Id>().Where(id => !state.Guide.IsStepMarked(id)));
+            Enumerable.Range(23, 9).Cast<SpotTutorial.Id>().Where(id => !state.BeginnersGuide.IsStepMarked(id)));
         Assert.Equal(state.SpotTutorial.flags, sent);
     }
 

@@ -26,11 +26,11 @@ public class MansionTests
 
         state.mansionStatus.SetExp(150);
         Assert.Equal((2, true, false), (state.mansionStatus.Level, state.mansionStatus.IsUnlocked(103), state.mansionStatus.IsUnlocked(104)));
-        Assert.False(state.Guide.IsStepMarked(SpotTutorial.Id.BeginnersGuideMansionLevel));
+        Assert.False(state.BeginnersGuide.IsStepMarked(SpotTutorial.Id.BeginnersGuideMansionLevel));
 
         state.mansionStatus.SetExp(ulong.MaxValue);
         Assert.Equal(MansionStatus.MAX_EXP, state.mansionStatus.Exp);
-        Assert.True(state.Guide.IsStepMarked(SpotTutorial.Id.BeginnersGuideMansionLevel));
+        Assert.True(state.BeginnersGuide.IsStepMarked(SpotTutorial.Id.BeginnersGuideMansionLevel));
     }
 
     [Fact]

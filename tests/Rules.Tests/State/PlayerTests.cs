@@ -103,11 +103,11 @@ public class PlayerTests
     {
         state.LoadPlayerUnits([Unit(20010000), Unit(30350000), Unit(99990000)], false);
         state.LoadPlayerUnits([Unit(20010000, 50)], true);
-        Assert.False(state.Guide.IsStepMarked(BeginnersGuideUnits));
+        Assert.False(state.BeginnersGuide.IsStepMarked(BeginnersGuideUnits));
 
         state.LoadPlayerUnits([Unit(10050000)], true);
 
-        Assert.True(state.Guide.IsStepMarked(BeginnersGuideUnits));
+        Assert.True(state.BeginnersGuide.IsStepMarked(BeginnersGuideUnits));
         Assert.Equal([10050000, 20010000], state.player.Units.GetAll());
         Assert.Equal(50ul, Progress(20010000).Exp);
     }

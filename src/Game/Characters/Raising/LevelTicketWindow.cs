@@ -28,7 +28,7 @@ public sealed class LevelTicketWindow : TicketWindowBase
         ticketChoice = new(AppClient.AppSettings, Unit);
         // If the teacher herself is raised, she isn't shown a second time.
         foreach (var part in (string[])["Teacher", "Balloon"]) Node.ShowPart(part, CharacterId.Of(Unit.UnitId) != CharacterId.Rosswell);
-        Node.SetText("Now", $"{ticketChoice.Level}");
+        Node.SetText("Now", $"{ticketChoice.LevelAfterTickets}");
         Node.SetText("Cap", $"/ {Unit.variant.MaxLevel}");
         Picker?.Node.SetText("Note", AppText.Common("LevelTicketWorth", AppClient.AppSettings.Master.GlobalSettings.LevelTicketExp));
         Picker?.Setup(ticketChoice.TicketCountChoice, ticketChoice.Increase, ShowChoice);
@@ -45,7 +45,7 @@ public sealed class LevelTicketWindow : TicketWindowBase
 
     private void ShowChoice()
     {
-        ShowLevel(ticketChoice.Level, ticketChoice.ProgressToNextLevel);
+        ShowLevel(ticketChoice.LevelAfterTickets, ticketChoice.ProgressToNextLevel);
         Picker?.ShowCount(ticketChoice.CanIncrease);
         Pile?.Show(ticketChoice.TicketCountChoice.Count);
         Node.SetText("Note", !ticketChoice.IsAtCap ? "" : AppText.Common(ticketChoice.HasNextCap ? "ExpUseCoin" : "ExpLevelMac"));

@@ -72,7 +72,7 @@ public sealed class SkillTicketWindow : TicketWindowBase
 
     private void ShowChoice()
     {
-        ShowLevel(ticketChoice.Level, ticketChoice.ProgressToNextLevel);
+        ShowLevel(ticketChoice.LevelAfterTickets, ticketChoice.ProgressToNextLevel);
         CommonTicketPicker?.ShowCount(ticketChoice.CommonTicketChoice.CanIncrease && !ticketChoice.IsAtCap);
         UnitTicketPicker?.ShowCount(ticketChoice.UnitTicketChoice.CanIncrease && !ticketChoice.IsAtCap);
     }

@@ -180,8 +180,8 @@ public sealed class UnlockCutScene : ModalWindow
         Node.SetText("Title", AppText.Common(ShownCapRaise is null ? "RarityBreakDone" : "UnlockDone"));
         if (ShownCapRaise is { } cap)
         {
-            Node.SetText("Old", $"{cap.Level}");
-            Node.SetText("New", $"{cap.NextLevel}");
+            Node.SetText("Old", $"{cap.CurrentCap}");
+            Node.SetText("New", $"{cap.NextCap}");
             return;
         }
         foreach (var (part, broken) in ((string, int)[])[("Before", Unit.CurrentSecondRank - 1), ("After", Unit.CurrentSecondRank)])

@@ -31,8 +31,8 @@ public sealed class UnlockWindow : RaiseWindowBase
         Node.SetPicture("Hands", "hands_" + who);
         Node.ShowPart("Caps", isOne);
         foreach (var (i, one) in UnitsToUnlock.Index()) AddFace(one, (i - (UnitsToUnlock.Count - 1) / 2f) * FaceSpacing);
-        Node.SetText("Old", isOne ? $"{NextCapRaise.Level}" : "");
-        Node.SetText("New", isOne ? $"{NextCapRaise.NextLevel}" : "");
+        Node.SetText("Old", isOne ? $"{NextCapRaise.CurrentCap}" : "");
+        Node.SetText("New", isOne ? $"{NextCapRaise.NextCap}" : "");
         Node.SetText("Coins", $"{ResourceManager.PlayerData.Coins:N0}");
         Node.SetText("Price", $"-{CoinPrice:n0}");
     }
@@ -43,7 +43,7 @@ public sealed class UnlockWindow : RaiseWindowBase
         var cap = LevelCapRaise.Of(ResourceManager.UnitAndStoryProgress, one);
         face.GetOrAddRect().AnchoredPosition = new Vector2(x, 0);
         face.SetPicture("Face", ResourceManager.CharacterDatabase.GetUnitName(one.UnitId) + "_medal");
-        face.SetText("Caps", $"{cap.Level}▶{cap.NextLevel}");
+        face.SetText("Caps", $"{cap.CurrentCap}▶{cap.NextCap}");
     }
 
     protected override IEnumerator<Wait?> CoSpend()

@@ -16,7 +16,7 @@ internal static class BattleRequestHooks
 
     [OnReply]
     internal static void ApplyReply(ApiPuzzleStartScoreAttack request, ApiResponse reply) =>
-        AppClient.AppSettings.Guide.MarkStepOnce(SpotTutorial.Id.BeginnersGuideScoreAttack);
+        AppClient.AppSettings.BeginnersGuide.MarkStepOnce(SpotTutorial.Id.BeginnersGuideScoreAttack);
 
     [OnReply]
     internal static void ApplyReply(ApiPuzzleResult request, ApiResponse reply)
@@ -55,7 +55,7 @@ internal static class BattleRequestHooks
     {
         ResourceManager.ChallengeDatabase.SetupChallenge(reply.m_challenge);
         ResourceManager.ChallengeDatabase.SetupEvent(reply.m_challenge_event);
-        AppClient.AppSettings.Guide.MarkStepOnce(SpotTutorial.Id.BeginnersGuideChallenge);
+        AppClient.AppSettings.BeginnersGuide.MarkStepOnce(SpotTutorial.Id.BeginnersGuideChallenge);
     }
 
     [OnReply]
@@ -64,6 +64,6 @@ internal static class BattleRequestHooks
         var isEvent = request.Category == ChallengeCategory.Event;
         if (reply.m_challenge is not null && !isEvent) ResourceManager.ChallengeDatabase.SetupChallenge(reply.m_challenge, request.Category);
         if (reply.m_challenge_event is not null && isEvent) ResourceManager.ChallengeDatabase.SetupEvent(reply.m_challenge_event);
-        AppClient.AppSettings.Guide.MarkStepOnce(SpotTutorial.Id.BeginnersGuideChallengeReward);
+        AppClient.AppSettings.BeginnersGuide.MarkStepOnce(SpotTutorial.Id.BeginnersGuideChallengeReward);
     }
 }

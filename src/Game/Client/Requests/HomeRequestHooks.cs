@@ -8,7 +8,7 @@ internal static class HomeRequestHooks
 {
     private static Session Session => WebApiManager.Session;
 
-    private static GuideSteps Guide => AppClient.AppSettings.Guide;
+    private static GuideSteps Guide => AppClient.AppSettings.BeginnersGuide;
 
     [BeforeSend]
     internal static void PrepareRequest(ApiGasha request) => request.gasha_token = Session.GashaToken;
