@@ -56,7 +56,7 @@ internal sealed class GameRunner : IDisposable
 
     public int Run()
     {
-        if (!Prepare()) return 0;
+        if (!TryPrepareWorld()) return 0;
         AppClient.LoadSettings(world);
         if (embeddedServer.IsServerInProcess) PackInBackground();
         world.LoadScene(arguments.Scene);
@@ -86,7 +86,7 @@ internal sealed class GameRunner : IDisposable
     }
 
     /// <summary>Waits for the packing and the server, then prepares the world. Returns false if the window is closed meanwhile.</summary>
-    private bool Prepare()
+    private bool TryPrepareWorld()
     {
         // A low frame rate leaves the cores to the packing.
         loop.Window.TargetFrameRate = 30;

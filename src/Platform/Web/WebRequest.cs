@@ -11,7 +11,7 @@ namespace Rokkaku.Platform.Web;
 /// </summary>
 public sealed class WebRequest(string address, byte[]? body = null) : Wait, IDisposable
 {
-    private static readonly HttpClient Client = CreateClient(false), RedirectClient = CreateClient(true);
+    private static readonly HttpClient NoRedirectClient = CreateClient(false), RedirectClient = CreateClient(true);
 
     private readonly Dictionary<string, string> headers = [];
     private readonly Dictionary<string, string> replyHeaders = new(StringComparer.OrdinalIgnoreCase);
@@ -100,7 +100,7 @@ public sealed class WebRequest(string address, byte[]? body = null) : Wait, IDis
         if (body is not null) request.Content = new ByteArrayContent(body);
         foreach (var (name, value) in headers)
             if (!request.Headers.TryAddWithoutValidation(name, value)) request.Content?.Headers.TryAddWithoutValidation(name, value);
-        var client = headers.Count > 0 ? Client : RedirectClient;
+        var client = headers.Count > 0 ? NoRedirectClient : RedirectClient;
         using var reply = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancel.Token);
         foreach (var (name, values) in reply.Headers.Concat(reply.Content.Headers)) replyHeaders[name] = string.Join(", ", values);
         ReplyBody = await Read(reply.Content);
