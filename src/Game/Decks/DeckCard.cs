@@ -36,7 +36,7 @@ public sealed class DeckCard : EngineBehaviour
         FillUnitPanel("Sub", deck.Sub);
     }
 
-    /// <summary>Updates what depends on the stickers: the sheet that covers the card, and the warning that they need too much glue.</summary>
+    /// <summary>Updates what depends on the stickers: the card's background, and the warning that they need too much glue.</summary>
     public void RefreshAfterStickerChange()
     {
         Node.ShowPart("GlueShort", Deck is { } deck && deck.Stickers.Cost > deck.MaxStickerCost);

@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Requests;
 
-/// <summary>Answers the requests about expeditions: characters leave, and after some hours they bring something home.</summary>
+/// <summary>Answers the requests about expeditions: characters leave, and later they bring something home.</summary>
 internal static class ExploreEndpoints
 {
     private const int ShortExpeditionType = 1;

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Wire;
 
-/// <summary>The part of a player's snapshot that the server writes anew each time. The rest is stored.</summary>
+/// <summary>The part of a player's snapshot that the server writes anew each time. The rest is cached.</summary>
 public class TimeDependentPlayerFields : ResponseWithChallengeCounts
 {
     public string? transfer_code;
