@@ -3,8 +3,8 @@ using Silk.NET.OpenGL;
 namespace Rokkaku.Platform.Graphics;
 
 /// <summary>
-/// An array of equally large layers in graphics memory. Pictures in different layers can share one draw call. Even a single picture is such an
-/// array, so that the same shaders can draw all pictures.
+/// An array of equally large layers in graphics memory. Pictures in different layers can share one draw call. Even a texture for a single
+/// picture is such an array, so that the same shaders can draw all pictures.
 /// </summary>
 public sealed unsafe class Texture : IDisposable
 {
