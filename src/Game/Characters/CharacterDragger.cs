@@ -4,7 +4,7 @@ namespace Rokkaku.Game.Characters;
 public sealed class CharacterDragger : EngineBehaviour, IDragHandler
 {
     /// <summary>
-    /// MinPickUpAngle: the least angle above the horizontal, in radians, at which a drag takes a character out of a list. A flatter drag turns the
+    /// MinPickUpAngle: the least angle above the horizontal, in radians, at which a drag in a list picks up a character. A flatter drag turns the
     /// list's pages. DraggedScale and FollowSpeed: the scale of the dragged card, and how fast it follows the finger.
     /// </summary>
     private const float MinPickUpAngle = 0.17453292f, DraggedScale = 1.14f, FollowSpeed = 30;

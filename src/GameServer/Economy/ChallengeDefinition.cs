@@ -9,7 +9,7 @@ public sealed record ChallengeDefinition(
 
     public bool NeedsVictory => Params[1] > 0;
 
-    /// <summary>The id of what the challenge counts, such as a card, an enemy or a character, depending on its type; 0 counts all.</summary>
+    /// <summary>The id of the card, enemy, character or the like that counts for the challenge, depending on its type; 0 if all count.</summary>
     public int Subject => Params[2];
 
     public bool IsEvent => Category == ChallengeCategory.Event;

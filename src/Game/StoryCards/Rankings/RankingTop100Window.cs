@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.StoryCards.Rankings;
 
-/// <summary>Lists the best players of the world in a contest.</summary>
+/// <summary>Lists the best players in a contest.</summary>
 public sealed class RankingTop100Window : ModalWindow
 {
     public RankingList[] Players { get; set; } = [];
