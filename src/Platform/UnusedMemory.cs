@@ -49,7 +49,7 @@ public static partial class UnusedMemory
         Volatile.Write(ref bytesAfterCollection, GC.GetTotalMemory(false));
     }
 
-    /// <summary>Collects garbage and returns free memory to the system. This takes a moment: do it after much work, or behind a curtain.</summary>
+    /// <summary>Collects garbage and returns free memory to the system. This takes a moment: do it after much work, or between two scenes.</summary>
     public static void ReturnAll() => RunCollection(static () =>
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);

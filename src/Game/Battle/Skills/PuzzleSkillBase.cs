@@ -93,7 +93,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
 
     internal SkillIntro EndingAnimation { get; private set; } = null!;
 
-    /// <summary>The display of the mini-game that some skills play.</summary>
+    /// <summary>The display of the skill's mini-game. Only for skills that play one.</summary>
     internal Node MiniGamePanel => field ??= MiniGameSkills.MakePanel(this);
 
     internal PuzzleSkillBase? OtherPairMemberSkill => Stage.Skills.GetPlayerSkill(Stage.IsMainChara(Info.CharaInfo) ? 1 : 0);
