@@ -12,7 +12,7 @@ public sealed class FurnitureShop : FurnitureShopBase
     private const string BedGuestTemplateName = "BedGuest";
     private const float ItemSpacing = 122, GuestSleepDelay = 2.2f;
 
-    /// <summary>Where the pillow of each bed is, as an offset from the bed's position.</summary>
+    /// <summary>Where a guest's head lies in each bed, as an offset from the bed's position.</summary>
     private static readonly Dictionary<string, Vector2> PillowPositionsByBed = new()
     {
         ["furniture_bed"] = new(-54, 64),
