@@ -50,8 +50,8 @@ public sealed class PictureFolder(string pictures)
     }
 
     /// <summary>
-    /// Copies a text and its web address to the clipboard, ready to be pasted, and tells the player where the picture is. Stands in for the
-    /// sharing dialog of a phone.
+    /// Helps the player to share a saved picture: copies a text for it to the clipboard, and says where the picture is. Stands in for the sharing
+    /// dialog of a phone.
     /// </summary>
     public static WindowWait<CommonDialog> CopyShareText(string text, string address)
     {
