@@ -3,12 +3,12 @@ using Rokkaku.Platform;
 
 namespace Rokkaku.Game.Mansion3d;
 
-/// <summary>The sign of a room: its number, its owner, and their affection for the player.</summary>
+/// <summary>The sign of a room: a number, the owner, and their affection for the player.</summary>
 public sealed class RoomSign : EngineBehaviour
 {
     private static readonly Colour ReachedHeartColour = new(0.88f, 0.48f, 0.59f), MissingHeartColour = new(0.89f, 0.8f, 0.64f);
 
-    /// <param name="number">The room's number, as the sign shows it.</param>
+    /// <param name="number">The number of the room, or of the cottage that it belongs to.</param>
     public void Show(string number, ulong owner)
     {
         var unit = ResourceManager.CharacterDatabase.GetUnitData(owner);

@@ -51,7 +51,7 @@ public abstract class ModalWindow : EngineBehaviour
         own.OrderInLayerOffset += Math.Max(0, highest + OrderStep - own.SortingOrder);
     }
 
-    /// <summary>Starts to show the window. Called by <see cref="Windows"/>, and by tools that show a window without a running game.</summary>
+    /// <summary>Starts to show the window. Called by <see cref="Windows"/>, and by a tool that shows a window without a running game.</summary>
     public void Open()
     {
         RestartClickGuards();
