@@ -2,10 +2,10 @@ using Id = Rokkaku.Rules.MasterData.MasterTableId;
 
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>Lists the master tables so that each one follows those that it needs.</summary>
+/// <summary>Lists master tables so that each one follows those that it needs.</summary>
 public static class MasterTableList
 {
-    /// <summary>Returns those tables of the database that the server sends. The client can also read them from text files.</summary>
+    /// <summary>Returns the tables that are filled from a <see cref="MasterReply"/>. The client can also read them from text files.</summary>
     public static IReadOnlyList<MasterDataSetupInfo> ListSentTables(MasterDatabase data) =>
     [
         .. ListCharacterTables(data.CharacterDatabase), .. ListBattleTables(data),

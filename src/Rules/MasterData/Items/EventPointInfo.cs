@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData.Items;
 
-/// <summary>A kind of event points, with which the player pays for some battles and in the shops of events.</summary>
+/// <summary>A kind of event points. Players spend them in event shops, and some kinds also on battles.</summary>
 public class EventPointInfo : M_EventPoint
 {
     public int Id => event_point_id;

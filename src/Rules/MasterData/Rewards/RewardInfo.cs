@@ -7,7 +7,7 @@ public class RewardInfo
     public RewardTypeId RewardType;
     public int Num;
 
-    /// <summary>The id of the thing, for reward types with several things, such as units and stickers.</summary>
+    /// <summary>The id of the unit, sticker or other thing. Has no meaning for types like coins.</summary>
     public ulong MiscId;
     public RewardTo SendTo;
     public string Description = "";
