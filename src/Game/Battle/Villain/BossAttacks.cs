@@ -33,7 +33,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
 
     public bool IsSkillIntroPLaying => Array.Exists(bossSkills ?? [], static s => s is { IsRunning: true, IsIntroPlaying: true });
 
-    /// <summary>Whether the enemy is throwing pieces.</summary>
+    /// <summary>Whether the enemy is throwing projectiles at the board.</summary>
     public bool IsNormalBossAttack { get; private set; }
 
     /// <summary>The attack whose countdown ends next, and the seconds until then. 0 seconds if no countdown is running.</summary>
