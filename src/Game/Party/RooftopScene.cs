@@ -25,7 +25,7 @@ public sealed class RooftopScene : EngineBehaviour
     public List<Node> Places = [];
     public Template? GuestTemplate;
 
-    /// <summary>The usual sky and land around the roof, shown if a decoration has none of its own.</summary>
+    /// <summary>The sky and the land around the roof for a decoration that has none of its own.</summary>
     public Node? DefaultSurroundingsNode;
 
     /// <summary>The lanterns for the guests, one for each seat. During a party, other lanterns hang there instead.</summary>
