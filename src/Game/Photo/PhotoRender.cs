@@ -37,7 +37,7 @@ public sealed class PhotoRender : EngineBehaviour
 
     private int PrintSize => CameraPicture?.Sprite?.PixelSize is { } size ? (int)Math.Min(size.X, size.Y) : PrintSizeWithoutCamera;
 
-    /// <summary>Opens a camera that faces away from the player, or else the first one. Without a camera, shows the breakfast table.</summary>
+    /// <summary>Opens a camera that faces away from the player, or else the first one. If that fails, shows the breakfast table.</summary>
     public void OpenCamera()
     {
         webcamIndex = WebcamFeed.FindOutwardCameraIndex(World);
@@ -55,9 +55,8 @@ public sealed class PhotoRender : EngineBehaviour
     {
         feed?.Dispose();
         feed = WebcamFeed.Open(World, webcamIndex);
-        var hasCamera = webcamIndex < WebcamFeed.CountCameras(World);
-        Steam?.SetActive(!hasCamera);
-        ShowCameraPicture(hasCamera ? null : ResourceManager.LoadAsset<Sprite>(NoCameraPictureName));
+        Steam?.SetActive(feed is null);
+        ShowCameraPicture(feed is null ? ResourceManager.LoadAsset<Sprite>(NoCameraPictureName) : null);
     }
 
     /// <summary>Makes a print of what <see cref="PhotoAreaNode"/> shows in this frame, with the watermark.</summary>
