@@ -78,7 +78,7 @@ public sealed partial class AudioManager
         return null;
     }
 
-    /// <summary>Logs that these cue sheets lack a sound, but only the first time. While no sheet is loaded, logs nothing.</summary>
+    /// <summary>Logs that a sound wasn't found in these cue sheets, but only the first time. While no sheet is loaded, logs nothing.</summary>
     private Cue? LogMissing(string sheets, SoundId sound)
     {
         if (sound != SoundId.None && GetLoadedCueSheets().Count > 0 && loggedMissingSounds.Add((sheets, sound)))
