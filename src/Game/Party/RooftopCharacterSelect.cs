@@ -54,7 +54,7 @@ public sealed class RooftopCharacterSelect : RooftopSelectBase
             if (sure.Answer != 1) yield break;
             var again = WebApiManager.Post(new ApiPartyReinvite { Guests = [.. guests.Seated] });
             yield return Wait.Until(() => again.IsDone);
-            // If the player has sent all guests home, no other characters come to dance until the party ends or HomeScene is loaded again.
+            // If the player has sent all guests home, no uninvited characters come to dance until the party ends or HomeScene is loaded again.
             if (again.StatusCode == WebApiStatus.OK) HomeScene.Instance?.UninvitedDancerIds = [];
             yield break;
         }
