@@ -33,7 +33,7 @@ public sealed record BattlePlan
     /// <summary>The level of the player's house, which raises the coins for a victory.</summary>
     public int HouseLevel { get; init; }
 
-    /// <summary>How the boosts for score, coins, time and the leader's skill are paid, as <c>BoostPaymentMethod</c>. 0 for an unused boost.</summary>
+    /// <summary>How the boosts for power, coins, time and the leader's skill are paid, as <c>BoostPaymentMethod</c>. 0 for an unused boost.</summary>
     public int[] BoostPaymentMethods { get; init; } = [0, 0, 0, 0];
 
     /// <summary>The number of the deck. Decks for towers are numbered separately.</summary>
