@@ -60,6 +60,26 @@ public sealed class HouseTests : IDisposable
         Assert.Contains(Card()!.GetAllInChildren<Graphic>(), part => part.IsTouchable && part.Node.GetInParents<Selectable>()?.Node == Card());
     }
 
+    /// <summary>The shop mustn't take the player's money first.</summary>
+    [Fact]
+    public void ADailyDeliveryThatIsRunningIsRefusedAtOnce()
+    {
+        const int DailyDiamonds = 12;
+        static Selectable? Card() => GameClient.FindWindow<PurchaseWindow>()?.Node.FindDeep("List")?.GetAllInChildren<Selectable>()
+            .Find(static card => card.Node.FindDeepIfPresent("Lines") is not null);
+        game.Send(WebApiManager.Post(new ApiPlayerBirthday { birthday = "19900401" }));
+        game.Send(WebApiManager.Post(new ApiProductPurchase { product_id = DailyDiamonds, receipt = "receipt-1" }));
+        Game.Framework.Ui.Windows.Open<PurchaseWindow>(null, "DiaPurchaseWindow");
+        game.WaitUntil(() => Card() is not null, "the offer");
+        game.WaitUntil(() =>
+        {
+            Card()!.OnPointerDown(new PointerEvent());
+            Card()!.OnPointerUp(new PointerEvent());
+            return GameClient.FindWindow<CommonDialog>() is not null;
+        }, "an answer");
+        Assert.Contains("30日", GameClient.FindWindow<CommonDialog>()!.Node.FindDeep("Text")!.Get<Label>()!.Text);
+    }
+
     /// <summary>The text field is invisible, so a player who has left it wouldn't know why she can't type.</summary>
     [Fact]
     public void EnterTellsTheBirthday()

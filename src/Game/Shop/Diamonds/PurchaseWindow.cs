@@ -93,12 +93,15 @@ public sealed class PurchaseWindow : ModalWindow
     private static IEnumerable<string> LinesOf(M_Product product)
     {
         yield return AppText.Common("PurchaseBannerSubscriptionAcceptInfo1");
-        var received = WebApiManager.Session.Bonuses.GetLoginBonusTable(product.login_bonus_id)?.login_cnt ?? 0;
+        var received = GetReceivedDeliveryCount(product);
         yield return received == 0
             ? AppText.Common("PurchaseBannerSubscriptionLength", product.purchase_limit_day)
             : AppText.Common("PurchaseBannerSubscriptionAcceptInfo2", received, product.purchase_limit_day);
         if (GetDaysUntilNextPurchase(product) is > 0 and var days) yield return AppText.Common("PurchaseBannerSubscriptionDayInfo", days);
     }
+
+    private static int GetReceivedDeliveryCount(M_Product product) =>
+        WebApiManager.Session.Bonuses.GetLoginBonusTable(product.login_bonus_id)?.login_cnt ?? 0;
 
     /// <summary>Returns in how many days a daily delivery ends and can be bought again; 0 or less if none is running.</summary>
     private static int GetDaysUntilNextPurchase(M_Product product) =>
@@ -108,6 +111,12 @@ public sealed class PurchaseWindow : ModalWindow
 
     private IEnumerator<Wait?> CoBuy(M_Product product, Node card)
     {
+        // The server would refuse this purchase, but only after the player has paid.
+        if (IsDailyDelivery(product) && GetDaysUntilNextPurchase(product) is > 0 and var days && GetReceivedDeliveryCount(product) < product.purchase_limit_day)
+        {
+            yield return Windows.ShowNotice(AppText.Common("PurchaseBannerSubscriptionDayInfo", days));
+            yield break;
+        }
         if (ResourceManager.PlayerData.Birthday == "") yield return Windows.Open<BirthdayWindow>();
         if (Birthday.Read(ResourceManager.PlayerData.Birthday) is { } birthday)
         {
