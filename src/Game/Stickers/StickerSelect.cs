@@ -9,6 +9,9 @@ namespace Rokkaku.Game.Stickers;
 /// <summary>The page for decorating the card of a deck with stickers.</summary>
 public sealed class StickerSelect : PageBase
 {
+    /// <summary>The distance between the middle of the card and that of the panel about the chosen sticker.</summary>
+    private const float InfoPanelDistance = 214;
+
     public DeckCard? DecoratedDeckCard;
     public StickerAlbum? Album;
     public StickerDragger? Dragger;
@@ -60,6 +63,14 @@ public sealed class StickerSelect : PageBase
         Album!.Open(Dragger!, MatchesFilter);
         ShowCost();
         IsReady = true;
+    }
+
+    /// <summary>Keeps the panel about the chosen sticker in the other half of the card, so that it doesn't cover the sticker.</summary>
+    protected override void Update()
+    {
+        var card = DecoratedDeckCard!.Node;
+        var isLow = DecoratedDeckCard.StickerBoard!.Chosen is { } sticker && sticker.Node.WorldPosition.Y < card.WorldPosition.Y;
+        InfoPanel?.GetOrAddRect().AnchoredPosition = card.GetOrAddRect().AnchoredPosition + new Vector2(0, isLow ? InfoPanelDistance : -InfoPanelDistance);
     }
 
     private bool MatchesFilter(StickerInfo sticker) => FilterWindow.Stored.Fits(ResourceManager.ItemDatabase, sticker, deck.Leader, deck.Sub);
