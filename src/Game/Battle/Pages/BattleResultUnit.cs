@@ -101,7 +101,8 @@ public sealed class BattleResultUnit : PageBase
                     risen = [.. NonNullRows.Select(static row => (row, row.ShownLevel))
                         .Where(line => line.row.AdvanceBar(World.DeltaTime, isHurried))];
                 }
-            foreach (var (row, before) in risen) yield return StartRoutine(CoShowLevelUp(row, before));
+            // A player who hurries sees only the last sign for each character, so it shows the whole rise.
+            foreach (var (row, before) in risen) yield return StartRoutine(CoShowLevelUp(row, isHurried ? row.FirstLevel : before));
         }
     }
 

@@ -15,6 +15,9 @@ public sealed class GrowthRow : EngineBehaviour
 
     public UnitInfo? Unit { get; private set; }
 
+    /// <summary>The character's level before the battle.</summary>
+    public int FirstLevel { get; private set; }
+
     public int ShownLevel => barAnimation?.Level ?? 0;
 
     /// <summary>Whether the bar has stopped. Also true without a bar, as for a unit that the player didn't own at the start of the battle.</summary>
@@ -78,6 +81,7 @@ public sealed class GrowthRow : EngineBehaviour
         barAnimation = new ExpBarAnimation(
             LevelCurve.OfCharacters(ResourceManager.CharacterDatabase),
             before, before + (double)gained, cap < last ? cap : int.MaxValue);
+        FirstLevel = ShownLevel;
         Node.SetText("Experience", "+" + gained.ToString("N0", CultureInfo.InvariantCulture));
         ShowLevel();
     }

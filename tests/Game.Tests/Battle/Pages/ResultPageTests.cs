@@ -1,3 +1,4 @@
+using System.Numerics;
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Pages;
 using Rokkaku.Game.Client;
@@ -7,6 +8,7 @@ using Rokkaku.Game.Home;
 using Rokkaku.Game.Tests.Battle.Board;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Ui;
+using Rokkaku.Platform.Windowing;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.Progress;
 
@@ -97,6 +99,19 @@ public class ResultPageTests
         Assert.Equal(
             ["×12|レベル 3/20|+350", "×7|てつだいに 来てくれました", ""],
             page.Rows.Take(3).Select(static row => row!.Node.IsActive ? Read(row.Node, "Pieces", "Level", "Experience", "Note", "Unlock") : ""));
+    }
+
+    // Level 4 begins at 600 points of experience. The player hurries when the first of the signs appears.
+    [Fact]
+    public void AHurriedPlayerSeesTheWholeRiseOnTheSign()
+    {
+        AppClient.AppSettings.Load(new PlayerSnapshot { u_unit = [new() { unit_id = BoardWorld.Friends[0], unit_exp = 650, max_release_level = 20 }] });
+        var record = new BattleResultData { CharaIds = [BoardWorld.Friends[0]], CharaPopList = [12], CharaExpPrev = [0], CharaExpGain = [650] };
+        var page = Open<BattleResultUnit>("ResultUnitLevelUP", new BattlePlan().WithTeam(record.CharaIds), record, frames: 1);
+        while (Read(page.Node, "Flap/Before") == "") world.Step(Screens.Frame);
+        world.Input.ReportTouch(1, TouchPhase.Began, Vector2.One);
+        world.Step(60, Screens.Frame);
+        Assert.Equal(("1", 4), (Read(page.Node, "Flap/Before"), page.Node.FindDeep("Flap/Now")!.GetInChildren<ImageFontValueRoot>()!.GetValue()));
     }
 
     private T Open<T>(string template, BattlePlan plan, BattleResultData record, int frames = 900) where T : Component
