@@ -1,6 +1,5 @@
 using Rokkaku.Game.Framework.Resources;
 using Rokkaku.Game.Title;
-using Rokkaku.Platform.Windowing;
 using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Client;
@@ -83,7 +82,7 @@ public sealed class ApiErrorHandler(WebApiManager manager)
     private IEnumerator<Wait?> CoRecoverFromRefusal(ApiCall call)
     {
         var (reply, status, error) = (call.UntypedResponse, (int)call.StatusCode, call.ErrorCode);
-        if (status == 430 && error == 2 && reply.url_store is { } store) Window.OpenUrl(store);
+        if (status == 430 && error == 2 && reply.url_store is { } store) WebViewWindow.ShowInBrowser(store);
         if (status == 430 && error == 1 && WebApiManager.IsWebAddress(reply.base_url_apple_review))
             WebApiManager.BaseURL = reply.base_url_apple_review!;
         if (status == 503 && error == 3) WebApiManager.ServerInfo.ServiceOver = WebApiManager.ServerInfo.ServiceHideBtns = true;

@@ -1,5 +1,3 @@
-using Rokkaku.Platform.Windowing;
-
 namespace Rokkaku.Game.Home;
 
 /// <summary>Opens the server's pages with news and help.</summary>
@@ -12,7 +10,7 @@ public static class WebPages
     public static WindowWait<WebViewWindow> OpenWebViewNews(string page)
     {
         if (!page.StartsWith("https://", StringComparison.Ordinal)) return OpenNews("detail/" + page);
-        Window.OpenUrl(page);
+        WebViewWindow.ShowInBrowser(page);
         return new(null);
     }
 

@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using System.Diagnostics;
 using System.Text;
 using SDL;
@@ -12,6 +13,9 @@ public sealed unsafe partial class Window : ITextInputServices, IDisposable
 {
     /// <summary>The frame rate while the window can't be seen: just enough for the game's time to run at its usual speed.</summary>
     private const int UnseenFrameRate = 12;
+
+    /// <summary>If xdg-open runs for longer than this, it has found a browser.</summary>
+    private static readonly TimeSpan BrowserStartTime = TimeSpan.FromSeconds(5);
 
     private readonly SDL_Window* window;
     private readonly SDL_GLContextState* context;
@@ -108,13 +112,30 @@ public sealed unsafe partial class Window : ITextInputServices, IDisposable
 
     public string Clipboard { get => SDL_GetClipboardText() ?? ""; set => SDL_SetClipboardText(value); }
 
-    /// <summary>Opens a web page in the system's browser. Other kinds of addresses are refused.</summary>
-    public static bool OpenUrl(string address) =>
-        Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https" && SDL_OpenURL(uri.AbsoluteUri);
+    /// <summary>Opens a web page in the system's browser, and returns whether that has worked. Other kinds of addresses are refused.</summary>
+    public static Task<bool> OpenUrl(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https")) return Task.FromResult(false);
+        // On Linux, SDL also starts xdg-open, but doesn't notice if that finds no browser.
+        return OperatingSystem.IsLinux() ? Task.Run(() => OpenWithXdg(uri.AbsoluteUri)) : Task.FromResult<bool>(SDL_OpenURL(uri.AbsoluteUri));
+    }
 
     /// <summary>Shows a message box of the system, and waits until the player has closed it. For when there is no game window.</summary>
     public static void ShowMessage(string title, string text) =>
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, string.Join('\n', text.Split('\n').Select(WrapText)), null);
+
+    private static bool OpenWithXdg(string address)
+    {
+        try
+        {
+            using var opener = Process.Start("xdg-open", [address]);
+            return !opener.WaitForExit(BrowserStartTime) || opener.ExitCode == 0;
+        }
+        catch (Win32Exception)
+        {
+            return false;
+        }
+    }
 
     /// <summary>Breaks a text into lines. Some systems' message boxes don't: a sentence with a path in it would be wider than the screen.</summary>
     internal static string WrapText(string text)

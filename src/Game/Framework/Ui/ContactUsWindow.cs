@@ -1,5 +1,4 @@
 using System.Globalization;
-using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Game.Framework.Ui;
 
@@ -30,8 +29,7 @@ public sealed class ContactUsWindow : ModalWindow
         if (button == ButtonId.Write)
         {
             var page = WebApiManager.IsWebAddress(AndroidURL) ? AndroidURL : WebApiManager.BaseURL + AndroidURL;
-            // If the system reports that it can't open the page, a window inside the game shows it.
-            if (!Window.OpenUrl(page)) WebViewWindow.Show(page, AppText.BuiltIn("ContactPage"));
+            WebViewWindow.ShowInBrowser(page, AppText.BuiltIn("ContactPage"));
         }
         else
         {

@@ -1,5 +1,4 @@
 using Rokkaku.Game.Framework.Pages;
-using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Game.Framework.Ui;
 
@@ -62,12 +61,15 @@ public sealed class WebView : EngineBehaviour
 
     private void OpenLink(string link)
     {
-        if (link.StartsWith(ExternalScheme, StringComparison.Ordinal)) Window.OpenUrl(ParseExternalLink(link) ?? "");
+        if (link.StartsWith(ExternalScheme, StringComparison.Ordinal))
+        {
+            if (ParseExternalLink(link) is { } page) WebViewWindow.ShowInBrowser(page);
+        }
         else if (link.StartsWith(HelpScheme, StringComparison.Ordinal))
         {
             if (ParseHelpLink(link) is { } page) View?.Load(WebApiManager.BaseURL + page);
         }
-        else if (WebApiManager.IsWebAddress(link)) Window.OpenUrl(link);
+        else if (WebApiManager.IsWebAddress(link)) WebViewWindow.ShowInBrowser(link);
     }
 
     private IEnumerator<Wait?> CoMarkPageFinishedAfter(float seconds)

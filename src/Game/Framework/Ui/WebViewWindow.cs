@@ -1,3 +1,5 @@
+using Rokkaku.Platform.Windowing;
+
 namespace Rokkaku.Game.Framework.Ui;
 
 /// <summary>A window that shows web pages. Its back button usually leads to the page before, and from the first page out of the window.</summary>
@@ -33,6 +35,12 @@ public sealed class WebViewWindow : ModalWindow
         window.Node.SetText("Ribbon", title);
     });
 
+    /// <summary>Opens a web page in the system's browser. If that fails, a window of this class shows the page, or a notice tells its address.</summary>
+    /// <param name="address">The whole address.</param>
+    /// <param name="title">The window's title; null for pages that aren't made for this window, which lead to the notice.</param>
+    public static void ShowInBrowser(string address, string? title = null) =>
+        UIManager.Instance.StartRoutine(CoShowInBrowser(address, title));
+
     protected override void OnOpening()
     {
         BindButtons<ButtonId>(Node, _ => OnBackKey());
@@ -50,6 +58,15 @@ public sealed class WebViewWindow : ModalWindow
         }
         else if (WebView is null or { IsPageFinished: true }) base.OnBackKey();
         else SetCurrentPressSound(SoundId.None);
+    }
+
+    private static IEnumerator<Wait?> CoShowInBrowser(string address, string? title)
+    {
+        var opening = Window.OpenUrl(address);
+        yield return Wait.ForTask(opening);
+        if (opening.Result) yield break;
+        if (title is null) Windows.ShowNotice(AppText.BuiltIn("PageAddress", address));
+        else Show(address, title);
     }
 
     private IEnumerator<Wait?> CoOpenPage()

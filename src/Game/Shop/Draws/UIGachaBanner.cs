@@ -52,7 +52,7 @@ public sealed class UIGachaBanner : EngineBehaviour
         if (button == ButtonId.Contents) gachaPage.OpenDetail(info);
         else if (button == ButtonId.StampCard) gachaPage.OpenStamp(info);
         else if (button == ButtonId.News) WebPages.OpenWebViewNews(info.NewsUrl);
-        else if (info.MovieURL is { } movie) Platform.Windowing.Window.OpenUrl(movie);
+        else if (info.MovieURL is { } movie) WebViewWindow.ShowInBrowser(movie);
     }
 
     private void ShowPicture(Sprite? picture)
