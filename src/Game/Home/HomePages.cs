@@ -76,7 +76,7 @@ public sealed class HomePages(HomeScene home)
         entered.SetActive(true);
         SetAboveFooter(entered, !isChanging);
         (entered.Previous, Current, CurrentId) = (CurrentId, entered, id);
-        // A battle counts as over once the player is back on the page Mansion. Only then does ServerPoller send requests again.
+        // Once the player is back on the page Mansion, a battle counts as over, and ServerPoller sends requests again.
         if (id == PageId.Mansion)
         {
             WebApiManager.Session.IsInPuzzle = false;
