@@ -4,7 +4,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Shows the time gauge, the countdown of the last seconds, and the call when time is up.</summary>
+/// <summary>Shows the time gauge, the countdown of the last seconds, and a message when the time is up.</summary>
 public sealed class ClockView : StageComponent
 {
     private const float CountDownTime = 5;
