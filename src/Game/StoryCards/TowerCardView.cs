@@ -6,7 +6,7 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.StoryCards;
 
 /// <summary>
-/// The tower of paper. All its floors are folded flat, except the one where the next battle takes place. Climbed floors are lit, and eyes look out
+/// Shows a tower. All its floors are folded flat, except the one where the next battle takes place. Climbed floors are lit, and eyes look out
 /// of those above. The player's leader climbs beside it.
 /// </summary>
 public sealed class TowerCardView : CardStepsView
