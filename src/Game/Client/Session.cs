@@ -47,7 +47,7 @@ public sealed class Session
     private readonly Dictionary<ulong, U_ApproachCount> todaysGifts = [];
     private ApiCall<ApiFriendFollowerIds.Response>? followersCall;
 
-    /// <summary>The number of expeditions that have come back and wait to be received.</summary>
+    /// <summary>The number of expeditions that are back but whose parcel hasn't been taken yet.</summary>
     public int ExploreCount => ExploreInfoTable?.Count(static explore => DateText.ParseOrDefault(explore.end_time) <= AppClient.CurrentDateTime) ?? 0;
 
     public bool IsAuthorized => PublicId != 0 && Cookie is not null;

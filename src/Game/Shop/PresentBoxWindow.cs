@@ -172,7 +172,7 @@ public sealed class PresentBoxWindow : ModalWindow
 
     /// <summary>
     /// Lets the taken presents that are in view fly to the header, top first. When coins or diamonds land, their counter rises. The amounts of the
-    /// other presents are added at the end.
+    /// presents out of view are added at the end.
     /// </summary>
     private IEnumerator<Wait?> CoFlyToCounters(U_Box[] received, UnshownAmounts held)
     {

@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Client;
 
-/// <summary>Handles the requests of the house's pages, as for parcel draws, shops, presents and expeditions.</summary>
+/// <summary>Handles the requests of the house's pages, such as those for parcel draws, shops, presents and expeditions.</summary>
 internal static class HomeRequestHooks
 {
     private static Session Session => WebApiManager.Session;
