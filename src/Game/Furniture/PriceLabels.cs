@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Furniture;
 
-/// <summary>Shows what furniture costs: points, silver tickets, gold tickets, or several of these.</summary>
+/// <summary>Shows what furniture costs: points, silver tickets, gold tickets, or two of these.</summary>
 internal static class PriceLabels
 {
     private static readonly (string Icon, string Name, Func<int> Owned)[] Currencies =
