@@ -34,7 +34,7 @@ public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
     /// <summary>Whether the piece is erased by a skill, or by the ability of a special piece such as a bomb.</summary>
     public bool IsSkillPiece { get; private set; }
 
-    /// <summary>Whether the piece counts as erased by the enemy, so that its pop fills no gauge. Skills with a fixed damage also set this.</summary>
+    /// <summary>Whether the piece counts as erased by the enemy, so that its pop fills no gauge.</summary>
     public bool ErasedByEnemy { get; private set; }
 
     public bool IgnoreEraseEffect { get; private set; }
