@@ -2,7 +2,7 @@ using Rokkaku.Game.Framework.Ui.PictureDigits;
 
 namespace Rokkaku.Game.Framework.Samples;
 
-/// <summary>A sample stage with two buttons: one asks whether to clap, and counts the applause; the other leads to the next scene.</summary>
+/// <summary>Handles buttons of the samples. "Clap" asks whether to clap, and counts the applause. "Leave" leads to the next scene.</summary>
 public sealed class SampleApplauseStage : EngineBehaviour
 {
     private const int MaxApplause = 5000;
