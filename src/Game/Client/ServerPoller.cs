@@ -4,10 +4,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Client;
 
-/// <summary>
-/// Asks the server for news: after the login, on each new day, and every 15 minutes. A battle delays these requests until the player is back on
-/// the page Mansion.
-/// </summary>
+/// <summary>Asks the server for news: after the login, on each new day, and every 15 minutes. A battle delays these requests.</summary>
 public sealed class ServerPoller(AppClient client)
 {
     public const float WEBAPI_DATE_RETRY_INTERVAL = 10;
