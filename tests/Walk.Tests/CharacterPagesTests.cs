@@ -259,6 +259,19 @@ public sealed class CharacterPagesTests : IDisposable
         string TextOf(string part) => page.Node.FindDeep(part)!.GetInChildren<Label>()!.Text;
     }
 
+    /// <summary>Towers have their own decks, so another leader than at home can climb them.</summary>
+    [Fact]
+    public void ATowerIsClimbedByTheLeaderOfItsDeck()
+    {
+        const ulong leader = 10050000;
+        game.World.Assets.AddSource(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles/stories")));
+        (AppClient.Player.TowerLeaderCharaID, AppClient.Player.TowerSubCharaID) = (leader, 10020000);
+        var tower = Array.Find(ResourceManager.StoryCardDatabase.GetCardAll(), static card => card.IsTowerCard)!;
+        var page = Screens.Make<StoryCardCard>(game.World, StoryCardCard.GetTemplateName(tower));
+        page.Show(tower, [tower]);
+        Assert.Equal(leader, page.GetInChildren<TowerCardView>()!.Leader!.UnitId);
+    }
+
     /// <summary>An event counts as cleared after nine cards. The cards between the ninth and the last one aren't celebrated.</summary>
     [Theory]
     [InlineData(9, "CardClearEventcard")]

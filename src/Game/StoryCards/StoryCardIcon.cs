@@ -42,7 +42,7 @@ public sealed class StoryCardIcon : CardStepsView
             stone.Setup(this, step);
             stones.Insert(0, stone);
         }
-        LeaderFigure?.Show(AppClient.Player.LeaderCharaID);
+        LeaderFigure?.Show(AppClient.Player.DeckFor(Card).leader_unit_id);
         Pawn?.SetActive(parentPage.IsPlayable && count > 0);
         ShowStoneStates();
         SetPawnPosition(pawnStep < count ? GetStonePosition(pawnStep, count) : default);

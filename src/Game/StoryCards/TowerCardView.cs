@@ -30,7 +30,7 @@ public sealed class TowerCardView : CardStepsView
         cardPage = shown;
         var template = ResourceManager.LoadAsset<Template>("TowerFloor");
         for (var floor = 0; floor < FloorCount; floor++) floors.Add(template!.Instantiate(Floors));
-        Leader?.Show(AppClient.Player.LeaderCharaID);
+        Leader?.Show(AppClient.Player.DeckFor(Card).leader_unit_id);
         Show(was.Step, was.TowerRound);
         ShowPoints(was);
         StartRoutine(CoBlinkEyes());
