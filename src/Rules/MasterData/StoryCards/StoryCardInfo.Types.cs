@@ -35,7 +35,7 @@ public partial class StoryCardInfo
 
     public bool IsTowerBattle => CardType is TowerBattle1 or TowerBattle2;
 
-    /// <summary>Whether the card is about fighting villains: its page then has the title and the hint of an enemy, not those of a story.</summary>
+    /// <summary>Whether the card is about fighting villains: its page then shows the title and the hint of an enemy in place of a story.</summary>
     public bool IsAboutVillain => IsEventEnemy || IsScoreAttack || IsCampaignEnemy || IsChainCard || IsTowerCard;
 
     public BattleMode BattleMode => this switch
