@@ -31,7 +31,7 @@ public sealed class WorldRenderer
     /// <summary>Whether drawing is switched off, for example to get to a later frame quickly.</summary>
     public bool IsDisabled { get; set; }
 
-    /// <summary>Draws the world. This happens in each frame by itself: call it only for an additional picture, such as a photograph.</summary>
+    /// <summary>Draws the world. This happens in each frame by itself: call it only to draw once more, for example for a photograph.</summary>
     public void Draw()
     {
         if (IsDisabled) return;
