@@ -162,8 +162,8 @@ public sealed class HomeScene : SceneBase
         Pages.UpdateTransition();
         // While the player is in a room or on a page that covers the house, a new day's login bonuses have to wait.
         if (homeAnnouncer.HasUnannouncedDay && Buttons.AcceptsPresses && IsWholeHouseShown) homeAnnouncer.ShowAnnouncements(false);
-        // While the game tells the player at home what is new, or waits until it can, only windows get the back key. Between two windows, the key
-        // would ask whether to return to the title.
+        // While the whole house is shown and the game tells what is new, or waits until it can, only windows get the back key. Between two windows,
+        // the key would ask whether to return to the title.
         if (!(IsShowingAnnouncements && IsWholeHouseShown) && IsBackButtonOn()
             && (Tutorial.Teacher is null || HeaderFooter?.TutorialContent == HeaderFooterContent.BackOnly))
             Buttons.OnClicked(ButtonId.Back);

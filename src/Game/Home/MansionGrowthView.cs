@@ -88,7 +88,7 @@ public sealed class MansionGrowthView : EngineBehaviour
                 PlaySound(SoundId.SE_0180_MansionLvUp);
                 var cheers = Windows.Open<MansionLevelUp>(window => window.Level = level);
                 yield return cheers;
-                // Each window draws the house into a picture until it is gone. If the next one were open by then, its picture would also stop.
+                // A window that disappears ends the live picture of the house. The next window has such a picture, too, so it only opens afterwards.
                 yield return Wait.While(() => cheers.Window is { IsGone: false });
             }
         }

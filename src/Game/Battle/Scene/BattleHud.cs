@@ -29,7 +29,7 @@ public sealed class BattleHud : EngineBehaviour
     public Label? Seconds, EnemyName, LifeNote, FeverNote;
     public Node? Clock, SleepingClock, SignThread;
 
-    /// <summary>The text of the sign that shows the mission or the battle's mode. The sign is hidden in the rush, and while it has no text.</summary>
+    /// <summary>The text on the mission sign. This sign is hidden in the rush, and while it has no text.</summary>
     public Label? MissionLabel;
 
     /// <summary>What works best against this villain, shown beside the life gauge.</summary>
