@@ -70,7 +70,7 @@ public sealed class SkillVisualEffects : EngineBehaviour
         return SpaceEffect is null ? PlayOnArea(pieces) : PlayOnEachPiece(pieces);
     }
 
-    /// <summary>Plays the effect on each piece, wave by wave. Returns the seconds until the last wave.</summary>
+    /// <summary>Plays <see cref="SpaceEffect"/> on each piece, wave by wave. Returns the seconds until the last wave.</summary>
     internal float PlayOnEachPiece(List<PieceBase> pieces)
     {
         if (SpaceEffect is null || pieces.Count == 0) return 0;

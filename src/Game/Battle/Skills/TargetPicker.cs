@@ -66,7 +66,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
         if (range == None) range = skill.Info.SkillSet?.SkillRangeType ?? None;
         if (range is Exclude_Point_Tap or Line1_Flick)
         {
-            // Picks the pieces of the last round again. The next line removes those that can't be used now.
+            // Picks the pieces of the last round again, except those that can't be used now.
             PickedPieces = [.. PickedPieces];
             FilterAndFreePieces(PickedPieces);
             yield break;
