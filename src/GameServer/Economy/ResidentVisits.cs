@@ -3,7 +3,7 @@ using Rokkaku.Rules.Collection;
 namespace Rokkaku.GameServer.Economy;
 
 /// <summary>
-/// Starts events in the player's rooms every few hours, such as visits by other characters. The player gets a reward for watching an event.
+/// Starts events in the player's rooms every few hours, such as visits by other characters. Each event offers the player a reward.
 /// </summary>
 internal static class ResidentVisits
 {
