@@ -38,7 +38,7 @@ public sealed class StageInfo(BattlePlan plan)
     public bool IsEnemyUnbeatable => IsScoreAttack || IsFreeBattle;
 
     /// <summary>
-    /// Returns whether the result of a score attack beats the high score, and came in time for the ranking. Both scores include the victory bonus.
+    /// Returns whether a score attack's result beats the player's high score and came in time for the ranking. Both scores include the victory bonus.
     /// </summary>
     public bool IsRecord(BattleResultData result) => StoryCard is { IsScoreAttack: true } && !result.IsAfterContestEnd && result.Score > HighScore;
 

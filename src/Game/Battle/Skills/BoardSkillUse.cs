@@ -19,13 +19,13 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
     /// <summary>Directions on the board, whose rows are counted from the top.</summary>
     protected static readonly Vector2 UpDirection = new(0, -1), DownDirection = new(0, 1), LeftDirection = new(-1, 0), RightDirection = new(1, 0);
 
-    /// <summary>The groups that this use of the skill pops. The list is cleared once a step has waited until they are gone.</summary>
+    /// <summary>The groups that this use of the skill pops. A step that waits until they are gone clears the list afterwards.</summary>
     protected List<ComboData> UnpoppedCombos { get; } = [];
 
-    /// <summary>The kind of piece for <see cref="SkillParameters.ChangePieceType"/>. If several characters fit, each use picks one.</summary>
+    /// <summary>The kind of piece for <see cref="SkillParameters.ChangePieceType"/>. If several characters fit, each skill use picks one.</summary>
     protected PieceKind ChangedPieceKind => field ??= ChoosePieceKind(ChangePieceType);
 
-    /// <summary>The kind of piece for <see cref="SkillParameters.EffectPieceType"/>. If several characters fit, each use picks one.</summary>
+    /// <summary>The kind of piece for <see cref="SkillParameters.EffectPieceType"/>. If several characters fit, each skill use picks one.</summary>
     protected PieceKind SecondPieceKind => field ??= ChoosePieceKind(EffectPieceType);
 
     /// <summary>For pieces that turn into <see cref="ChangedPieceKind"/> for a moment, and then into <see cref="SecondPieceKind"/>.</summary>
