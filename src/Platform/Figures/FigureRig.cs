@@ -9,7 +9,7 @@ public sealed class FigureRig
     private const float SkirtDepthBelowGround = 4;
     private const float MinSkirtScale = .25f;
 
-    /// <summary>If a figure is squashed below this fraction of its height, its joints of the kind Round keep their shape.</summary>
+    /// <summary>If a figure is squashed below this fraction of its height, parts of the kind Round, such as eyes, keep their shape.</summary>
     private const float KeepRoundSquashThreshold = .8f;
 
     private readonly FigureDescription description;

@@ -23,7 +23,7 @@ public sealed class ModelControl : EngineBehaviour
     /// <summary>The lights around the figure, in its panel colour.</summary>
     public Node? Aura;
 
-    /// <summary>On the leader's card: where the effect of a fever's last blow begins.</summary>
+    /// <summary>Where the effect of a fever's last blow begins. Only that of the leader is used.</summary>
     public Node? TotemAttackRoot;
     public float BaseAuraSize = 1;
 
@@ -91,7 +91,7 @@ public sealed class ModelControl : EngineBehaviour
         (CurrentAction, NextAction, isNewAction) = (action, nextAction, true);
         if (action == EMotion.Action) ShowAura();
         else if (action != EMotion.Rush) HideAura(false);
-        // A blow can end after the villain has been beaten. The villain must not stand up then.
+        // A villain can be beaten during its own attack. It must not stand up when the attack ends.
         if (force || !IsBeaten) Play(action.ToString());
         Body?.SetVisible(action != EMotion.Invis);
         // A figure that goes back to waiting finishes its blow or flinch first.

@@ -20,7 +20,7 @@ public sealed class PairMemberCard : EngineBehaviour
     private bool isFull, isSkillBanned;
     private EBoardAdvice advice;
 
-    /// <summary>What the player should do now: match groups, let them grow (in a fever), or hit the villain (in the rush).</summary>
+    /// <summary>What the player should do now: match pieces, let groups grow (in a fever), or hit the villain (in the rush).</summary>
     private enum EBoardAdvice { Match, Grow, Hit }
 
     public void Setup(PuzzleStage battle, int index)
