@@ -114,8 +114,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     }
 
     /// <summary>
-    /// In each round, pops pieces that are picked by the skill's range. Aims at targets of the given type or, if there are none, at the skill's
-    /// other targets, which have a damage factor of their own.
+    /// In each round, pops the pieces of one area. Aims at targets of the given type or, if there are none, at the skill's other targets, which have
+    /// a damage factor of their own.
     /// </summary>
     protected IEnumerator<Wait?> PopAroundTypeFirst(
         ESkillTargetType type, float rounds, float factor, float otherFactor, Action<List<PieceBase>>? struck = null,
@@ -203,7 +203,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
             yield return StartStep(ConvertQueuedTargets(1, kind, options));
     }
 
-    /// <summary>Takes pieces from the queue one by one, and runs an action on the available pieces around each, if there are any.</summary>
+    /// <summary>Takes pieces from the queue one by one, and runs an action on the available pieces in the area around each, if any.</summary>
     /// <param name="act">Gets the available pieces, the queued piece, and the index of the list from which it was taken.</param>
     protected IEnumerator<Wait?> ActAroundQueued(
         float rounds, Shape? shape, Action<List<PieceBase>, PieceBase, int> act, bool fillVoids = false, StepOptions options = default)
