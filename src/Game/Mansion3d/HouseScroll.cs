@@ -20,7 +20,7 @@ internal sealed class HouseScroll
     /// <summary>The number of floors; the house can grow.</summary>
     public int FloorCount { get => floorCount; set => (floorCount, Floor) = (value, Math.Min(Floor, value)); }
 
-    /// <summary>The floor in view, or the one to which the house glides, counted from 1.</summary>
+    /// <summary>The floor to which the house is scrolled, or to which it glides, counted from 1.</summary>
     public int Floor { get; private set; } = 1;
 
     /// <summary>How far scrolling moves the house down on the screen; 0 at the first floor, negative below it.</summary>
@@ -42,7 +42,7 @@ internal sealed class HouseScroll
         Floor = Math.Clamp(1 + (int)MathF.Floor((ScrolledHeight / ScrollDistancePerFloor) + 0.5f), 1, floorCount);
     }
 
-    /// <summary>Ends a drag: the house glides to the floor in view, or to the next one after a flick.</summary>
+    /// <summary>Ends a drag: the house glides to <see cref="Floor"/>, or to the next floor after a flick.</summary>
     /// <param name="flick">How far the finger moved just before the drag ended, as a share of the game area's height; above 0 for upwards.</param>
     public void Release(float flick)
     {

@@ -78,7 +78,7 @@ public sealed class MansionCamera : EngineBehaviour
     /// <summary>Called when the player taps the house or what is around it, with the place in units from the middle of the screen.</summary>
     public Action<Vector2>? Tapped { get; set; }
 
-    /// <summary>Returns the number of the room in front, such as 203. Call it only while the whole house is shown.</summary>
+    /// <summary>Returns the number of the room in front, on the floor scrolled to. Call it only while the whole house is shown.</summary>
     public int GetCurrentTargetRoomNo() => (scroll.Floor * 100) + 1 + houseRotation.FacedRoomIndex;
 
     /// <summary>The room that the camera shows from near or is zooming to; 0 for the whole house.</summary>

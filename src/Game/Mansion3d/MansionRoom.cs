@@ -210,7 +210,7 @@ public sealed class MansionRoom(int id, PlayerState player)
     {
         Furniture.SetSavedItems(items ?? (OwnerId != 0 ? player.charaItemTable.FindData(OwnerId)?.Items : null) ?? []);
         AddBasicFurniture();
-        // This furniture was loaded, not chosen by the player, so it doesn't count as a change.
+        // The basic furniture was added automatically, so it doesn't count as a change by the player.
         Furniture.MarkAsSaved();
         Changed?.Invoke();
     }

@@ -52,7 +52,7 @@ public sealed class MansionScene : EngineBehaviour
         InstantiateTemplate(
             MansionSceneBase.FindSeasonalTemplate($"MansionSceneRoot_{GetFloorCountToShow(AppClient.AppSettings)}F"), parent)?.Get<MansionScene>();
 
-    /// <summary>Returns the room in front, on the floor in view. Call it only while the whole house is shown.</summary>
+    /// <summary>Returns the room in front, on the floor to which the house is scrolled. Call it only while the whole house is shown.</summary>
     public MansionRoom? GetCurrentTargetRoom() => Camera is null ? null : FindRoom(Camera.GetCurrentTargetRoomNo());
 
     /// <summary>Returns a room by its number (101 to 108 on the first floor, then 201 to 208 and 301 to 308), or null if there is none.</summary>
