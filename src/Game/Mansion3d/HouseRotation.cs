@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Mansion3d;
 /// </summary>
 internal sealed class HouseRotation
 {
-    private const float SideAngle = TowerShape.RoomAngle, SettleSpeed = 3, SpinDecay = 1, SpinSpeed = 1040, LeastSpin = 0.05f;
+    private const float AngleBetweenSides = TowerShape.RoomAngle, SettleSpeed = 3, SpinDecay = 1, SpinSpeed = 1040, LeastSpin = 0.05f;
 
     /// <summary>Degrees by which a tap may move the house without counting as a turn.</summary>
     private const float TapToleranceDegrees = 2;
@@ -25,7 +25,7 @@ internal sealed class HouseRotation
         get
         {
             const int roomCount = TowerShape.RoomsPerFloor;
-            return (((roomCount / 2) - (int)MathF.Round(FindStopDirection(DirectionDegrees, 0) / SideAngle)) % roomCount + roomCount) % roomCount;
+            return (((roomCount / 2) - (int)MathF.Round(FindStopDirection(DirectionDegrees, 0) / AngleBetweenSides)) % roomCount + roomCount) % roomCount;
         }
     }
 
@@ -46,14 +46,14 @@ internal sealed class HouseRotation
     {
         var side = settleProgress < 1 ? to : FindStopDirection(DirectionDegrees, spin);
         spin = 0;
-        Settle(side + (sides * SideAngle));
+        Settle(side + (sides * AngleBetweenSides));
     }
 
     /// <summary>Prepares the turn to a room, in the shorter direction. <see cref="SetTurnProgress"/> carries it out.</summary>
     public void PrepareTurnTo(int place)
     {
         Stop();
-        (from, to) = (DirectionDegrees, DirectionDegrees + MathF.IEEERemainder(180 - (place * SideAngle) - DirectionDegrees, 360));
+        (from, to) = (DirectionDegrees, DirectionDegrees + MathF.IEEERemainder(180 - (place * AngleBetweenSides) - DirectionDegrees, 360));
     }
 
     public void SetTurnProgress(float share) => DirectionDegrees = share < 1 ? float.Lerp(from, to, share) : ToPositive(to);
@@ -78,11 +78,11 @@ internal sealed class HouseRotation
     /// </summary>
     internal static float FindStopDirection(float direction, float speed)
     {
-        var lower = MathF.Floor(direction / SideAngle) * SideAngle;
+        var lower = MathF.Floor(direction / AngleBetweenSides) * AngleBetweenSides;
         var beyond = direction - lower;
         if (beyond == 0) return direction;
-        var isUpper = speed > 0 ? beyond >= SideAngle / 4 : beyond > (speed < 0 ? SideAngle * 3 / 4 : SideAngle / 2);
-        return isUpper ? lower + SideAngle : lower;
+        var isUpper = speed > 0 ? beyond >= AngleBetweenSides / 4 : beyond > (speed < 0 ? AngleBetweenSides * 3 / 4 : AngleBetweenSides / 2);
+        return isUpper ? lower + AngleBetweenSides : lower;
     }
 
     private void AdvanceSpin(float seconds)

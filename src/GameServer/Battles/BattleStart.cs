@@ -64,7 +64,7 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
     /// the tutorial is over.
     /// </summary>
     private bool IsLesson(StoryCardInfo card) => card.Id == (int)StoryCardId.Default
-        && master.GlobalSettings.IsTutorialEnemy(body.enemy_id) && call.Player.Player.tutorial_progress < TutorialEndpoints.EndStep;
+        && master.GlobalSettings.IsTutorialEnemy(body.enemy_id) && call.Player.Player.tutorial_progress < TutorialEndpoints.FinishedStep;
 
     private void CheckUnits(StoryCardInfo card)
     {

@@ -15,7 +15,7 @@ public sealed unsafe partial class Window : ITextInputServices, IDisposable
     private const int UnseenFrameRate = 12;
 
     /// <summary>If xdg-open runs for longer than this, it has found a browser.</summary>
-    private static readonly TimeSpan BrowserStartTime = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan MaxBrowserStartTime = TimeSpan.FromSeconds(5);
 
     private readonly SDL_Window* window;
     private readonly SDL_GLContextState* context;
@@ -129,7 +129,7 @@ public sealed unsafe partial class Window : ITextInputServices, IDisposable
         try
         {
             using var opener = Process.Start("xdg-open", [address]);
-            return !opener.WaitForExit(BrowserStartTime) || opener.ExitCode == 0;
+            return !opener.WaitForExit(MaxBrowserStartTime) || opener.ExitCode == 0;
         }
         catch (Win32Exception)
         {

@@ -141,7 +141,7 @@ public sealed class CharacterDatabase(MasterDatabase master)
 
     internal int GetStickerCostAllowance(UnitRarityId rarity) => master.GlobalSettings.GetStickerCostAllowance(rarity);
 
-    internal int GetShapeStepCount(int shapeId) => master.ShapeDatabase.GetShape(shapeId)?.MaxProcessCount ?? 0;
+    internal int GetShapeSpaceCount(int shapeId) => master.ShapeDatabase.GetShape(shapeId)?.MaxProcessCount ?? 0;
 
     private void GroupUnitsByCharacter()
     {

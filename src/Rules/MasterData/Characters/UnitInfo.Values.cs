@@ -38,11 +38,11 @@ public partial class UnitInfo
             ESkillParamType.ParamD => row.ParamD / 100f,
             ESkillParamType.ParamE => row.ParamE / 100f,
             ESkillParamType.ActivateCount => row.ActivateCount,
-            ESkillParamType.ShapeACount => Database.GetShapeStepCount(row.ShapeIdA),
-            ESkillParamType.ShapeBCount => Database.GetShapeStepCount(row.ShapeIdB),
-            ESkillParamType.ShapeCCount => Database.GetShapeStepCount(row.ShapeIdC),
-            ESkillParamType.ShapeDCount => Database.GetShapeStepCount(row.ShapeIdD),
-            ESkillParamType.ShapeECount => Database.GetShapeStepCount(row.ShapeIdE),
+            ESkillParamType.ShapeACount => Database.GetShapeSpaceCount(row.ShapeIdA),
+            ESkillParamType.ShapeBCount => Database.GetShapeSpaceCount(row.ShapeIdB),
+            ESkillParamType.ShapeCCount => Database.GetShapeSpaceCount(row.ShapeIdC),
+            ESkillParamType.ShapeDCount => Database.GetShapeSpaceCount(row.ShapeIdD),
+            ESkillParamType.ShapeECount => Database.GetShapeSpaceCount(row.ShapeIdE),
             _ => 0,
         };
     }
