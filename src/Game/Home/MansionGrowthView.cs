@@ -88,7 +88,7 @@ public sealed class MansionGrowthView : EngineBehaviour
                 PlaySound(SoundId.SE_0180_MansionLvUp);
                 var cheers = Windows.Open<MansionLevelUp>(window => window.Level = level);
                 yield return cheers;
-                // A window that disappears ends the live picture of the house. The next window has such a picture, too, so it only opens afterwards.
+                // When a window disappears, the live picture of the house ends. If the next window were already open, its picture would stop, too.
                 yield return Wait.While(() => cheers.Window is { IsGone: false });
             }
         }

@@ -26,7 +26,7 @@ public sealed class Other : PageBase
         IsReady = true;
     }
 
-    /// <summary>Explains how the account can be transferred, and then opens the window for that.</summary>
+    /// <summary>Shows a notice about the transfer of the account, and then opens the window for the transfer.</summary>
     private static IEnumerator<Wait?> CoOpenTransferWindow()
     {
         yield return Windows.ShowNotice(AppText.Common(
