@@ -103,7 +103,7 @@ public sealed class PurchaseWindow : ModalWindow
     private static int GetReceivedDeliveryCount(M_Product product) =>
         WebApiManager.Session.Bonuses.GetLoginBonusTable(product.login_bonus_id)?.login_cnt ?? 0;
 
-    /// <summary>Returns in how many days a daily delivery ends and can be bought again; 0 or less if none is running.</summary>
+    /// <summary>Returns in how many days a daily delivery can be bought again; 0 or less if it can be bought now.</summary>
     private static int GetDaysUntilNextPurchase(M_Product product) =>
         Math.Min(
             ((AppClient.Player.Products.Find(product.product_id)?.PurchasePossibleDate ?? default) - AppClient.CurrentDateTime.Date).Days,

@@ -106,7 +106,7 @@ public sealed class CharacterGacha : PageBase
         PointAtFirstParcel();
     }
 
-    /// <summary>Lets the teacher point at the first parcel during the lesson about parcels.</summary>
+    /// <summary>Lets the teacher tell a new player to open the first parcel, and highlights its button.</summary>
     private void PointAtFirstParcel()
     {
         if (HomeScene.Instance?.Tutorial.Teacher is not { IsGacha: true } teacher || banners.Count == 0) return;
