@@ -65,7 +65,7 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
         var slot = ResourceManager.LoadAsset<Template>("LeapingPrize");
         foreach (var (i, prize) in won.Take(ColumnCount * 2).Index())
         {
-            // A prize starts its animation as soon as it is created, so its parent is put into place before.
+            // The animation changes the prize's own position, so its place in the grid is set on a parent object.
             var place = new Node("Place", PrizeParent);
             var inRow = Math.Min(won.Length - i / ColumnCount * ColumnCount, ColumnCount);
             place.GetOrAddRect().AnchoredPosition = new Vector2((i % ColumnCount - (inRow - 1) / 2f) * 112, -i / ColumnCount * 112);

@@ -156,8 +156,8 @@ public sealed class StoryCardCard : EngineBehaviour
     }
 
     /// <summary>
-    /// Shows the mission of a step with its progress, enemy and reward. On chains and contests, the progress and the reward are those of the card's
-    /// next prize. On a bingo card, the reward is the card's last prize, until all lines are full.
+    /// Shows the mission of a step with its progress, enemy and first reward. On chains and contests, the progress and the reward are those of the
+    /// card's next prize. On a bingo card, the reward is the card's last prize, until all lines are full.
     /// </summary>
     public void SetMissionText(int step)
     {
@@ -337,7 +337,7 @@ public sealed class StoryCardCard : EngineBehaviour
         Node.SetText("LockWords", IsPlayable ? AppText.Common("StoryCardCloseInfo") : AppText.Common("StoryCardOpenInfo", last));
     }
 
-    /// <summary>Shows the reward for the whole card until it is cleared; on a bingo card the last prize, until all lines are full.</summary>
+    /// <summary>Names the card's first reward until the card is cleared; on a bingo card the last prize, until all lines are full.</summary>
     private void ShowCardReward()
     {
         var id = Card.RewardId.ElementAtOrDefault(Card.IsBingoCard ? AllLinesRewardIndex : 0);
