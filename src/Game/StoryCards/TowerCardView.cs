@@ -93,7 +93,7 @@ public sealed class TowerCardView : CardStepsView
         cardPage.Node.SetPicture("Points/Icon", ResourceManager.RewardDatabase.GetEventPoint(Card.event_point_id)?.IconName);
     }
 
-    /// <summary>Stacks the floors so that the given one is open. A fraction shows the tower on its way between two floors.</summary>
+    /// <summary>Stacks the floors so that the given one is open. A fraction shows a moment of the climb from one floor to the next.</summary>
     private void PlaceFloors(float open)
     {
         var height = GroundY;

@@ -5,7 +5,7 @@ using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Game.Title;
 
-/// <summary>The scene between title and home, which brings all content up to date.</summary>
+/// <summary>The scene between title and home, which brings the bundles of content up to date.</summary>
 public sealed class DownloadScene : SceneBase
 {
     private const float PauseAtEnd = 0.5f, LoadingSignDelay = 1;

@@ -14,7 +14,7 @@ public sealed class DownloadWindow : Component
 
     private const float RetryPause = 1;
 
-    /// <summary>The seconds until the next character is shown, which are enough to read the text about one.</summary>
+    /// <summary>The seconds until the next character is shown: enough to read the text about the current one.</summary>
     private const float SecondsPerCard = 8;
 
     private static readonly ulong[] units = [10010000, 20010000, 30010000, 40010000, 50010000];
@@ -89,7 +89,7 @@ public sealed class DownloadWindow : Component
         arrowButton[1].onLongPress = () => TurnPage(1);
     }
 
-    /// <summary>Brings the given bundles up to date, or all of them if the list is null. Tries again until that has succeeded.</summary>
+    /// <summary>Brings the given bundles up to date, or all bundles if the list is null. Tries again until that has succeeded.</summary>
     public IEnumerator<Wait?> CoDownload(string[]? bundleNames)
     {
         ShowProgress(0);
@@ -143,7 +143,7 @@ public sealed class DownloadWindow : Component
         ShowCard(page + by);
     }
 
-    /// <summary>Shows the next card, or the first one after the last, unless the player is dragging the cards.</summary>
+    /// <summary>Shows the next card, and after the last card the first one, unless the player is dragging the cards.</summary>
     private void ShowNextCard()
     {
         if (flickCtl is { IsMoved: false }) TurnPage((page + 1) % maxpages - page);

@@ -18,7 +18,7 @@ public sealed class ParticleEmitter : Drawable
     /// <summary>The number of particles that are emitted each second.</summary>
     public float Rate { get; set; }
 
-    /// <summary>How many seconds particles are emitted at the <see cref="Rate"/>. An emitter that loops ignores it.</summary>
+    /// <summary>How long particles are emitted at the <see cref="Rate"/>, in seconds. An emitter that loops ignores this.</summary>
     public float Duration { get; set; }
 
     public bool IsLooping { get; set; }

@@ -4,8 +4,7 @@ using Rokkaku.Platform.Graphics;
 namespace Rokkaku.Platform.Drawing;
 
 /// <summary>
-/// Loads pictures ahead of the frame that shows them. Other threads unpack them, as many at once as the memory limit allows, and a few of
-/// them are uploaded to graphics memory in each frame.
+/// Loads pictures ahead of the frame that shows them. Other threads unpack them, and a few are uploaded to graphics memory in each frame.
 /// </summary>
 internal sealed class PicturePreloader
 {
