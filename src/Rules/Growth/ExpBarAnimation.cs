@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Growth;
 
-/// <summary>Animates an experience bar that fills up after a gain, at half a second for each level.</summary>
+/// <summary>Animates how a gain fills an experience bar, at half a second for each level.</summary>
 /// <param name="curve">Turns experience into levels.</param>
 /// <param name="from">The total experience before the gain.</param>
 /// <param name="to">The total experience after it.</param>

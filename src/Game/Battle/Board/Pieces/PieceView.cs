@@ -91,7 +91,7 @@ public sealed class PieceView
 
     /// <summary>
     /// Sets whether the piece is in the visible part of the board. If not, hides its plain look, the <c>HideRoot</c> of an animated look, and the
-    /// marks of skills.
+    /// mark of a skill.
     /// </summary>
     public void SetModelVisible(bool set)
     {
@@ -159,7 +159,7 @@ public sealed class PieceView
         specialPieceEffect.OrNull()?.SetActive(template is not null);
     }
 
-    /// <summary>Updates the plain look after the piece has got another character or type.</summary>
+    /// <summary>Updates the plain look after the piece's character or type has been set.</summary>
     public void RefreshVisual() => PieceVisual?.SetPieceType(piece.PieceType);
 
     /// <summary>Puts the look of a special type over the plain one, or in its place.</summary>

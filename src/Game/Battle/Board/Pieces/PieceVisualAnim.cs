@@ -6,8 +6,8 @@ public sealed class PieceVisualAnim : EngineBehaviour
     public PieceVisual? Piece { get; private set; }
 
     /// <summary>
-    /// Called when the turning piece is seen edge-on. If the piece shows a background, changes it to that of the fever, unless the piece has got its
-    /// usual look back meanwhile.
+    /// Called when the turning piece is seen edge-on. Changes its background, if it shows one, to that of the fever. Does nothing if the piece has
+    /// got its usual look back meanwhile.
     /// </summary>
     public void FlipAnimCallback()
     {
