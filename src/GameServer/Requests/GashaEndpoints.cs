@@ -50,7 +50,7 @@ internal static class GashaEndpoints
                 && !call.Player.Player.tutorial_gashadecide_flag,
             "この つつみは もう あけられません。");
         var (all, drawn) = (FindBoxContents(call, gasha), GetTutorialDrawRecord(call));
-        // The character that the player has just declined comes out of the next parcel only if there is no other.
+        // Doesn't offer the same character twice in a row, unless there is no other.
         var others = Array.FindAll(all, row => row.unit_id != drawn.unit_id);
         var box = deal.RequireFound(new DrawPool(call.Server.Master.Draws, call.Random)
             .DrawFromBox((others.Length > 0 ? others : all).Select(static row => (row, row.unit_count))));
@@ -72,7 +72,7 @@ internal static class GashaEndpoints
         return new() { gasha_token = DrawRequestToken.IssueToken(call) };
     }
 
-    /// <summary>Returns the parcel with which a new player begins.</summary>
+    /// <summary>Returns the parcel that new players open in the tutorial.</summary>
     private static M_Gasha FindTutorialGasha(Call call) => new RequestCheck(call, WebApiStatus.TutorialException)
         .RequireFound(Array.Find(call.Server.Master.Draws.m_gasha!, row => row.gasha_type == (int)GachaType.Tutorial));
 

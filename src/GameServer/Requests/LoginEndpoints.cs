@@ -10,7 +10,7 @@ internal static class LoginEndpoints
     [Answer(RequiredAccess.Open)]
     internal static ApiResponse Answer(Call call, ApiStart request) => new();
 
-    /// <summary>Creates an account for an install. If the install has one already, it keeps that.</summary>
+    /// <summary>Creates an account for an install, unless it has one already.</summary>
     [Answer(RequiredAccess.Open)]
     internal static async Task<ApiResponse> AnswerAsync(Call call, ApiRegist request)
     {

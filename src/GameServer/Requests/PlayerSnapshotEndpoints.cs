@@ -28,7 +28,7 @@ internal static class PlayerSnapshotEndpoints
         };
     }
 
-    /// <summary>Whether a shop for event points closes soon, and the player still has points of the first kind that it takes.</summary>
+    /// <summary>Whether an event shop closes soon, and the player still has points of the first kind that it takes.</summary>
     private static bool HasExpiringPoints(Call call) => Array.Exists(call.Server.Master.EventShops, shop =>
         DateText.IsBetween(call.JapanNow, shop.op_date, shop.ed_date)
         && DateText.ParseOrDefault(shop.ed_date, DateTime.MaxValue) < call.JapanNow + ShopClosingSoonThreshold

@@ -84,7 +84,7 @@ internal static class RoomEndpoints
     }
 
     /// <summary>
-    /// Changes who is in halls and cottages. For a hall, the request lists everybody who is in it afterwards. For a cottage, it can list only the
+    /// Changes who is in halls and cottages. For a hall, the request lists everybody who is in it afterwards. For a cottage, it only has to list the
     /// places that change.
     /// </summary>
     [Answer]

@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Requests;
 
-/// <summary>Answers the requests about the furniture shop, the event shops and the shop for diamonds.</summary>
+/// <summary>Answers the requests about the furniture shop, the event shops and the shop that takes play money.</summary>
 internal static class ShopEndpoints
 {
     private const int LongestError = 200;
@@ -58,7 +58,7 @@ internal static class ShopEndpoints
         return new() { add_approach_count = gifts, add_explore_count_num = expeditions };
     }
 
-    /// <summary>Stores the reason why a purchase in the shop for diamonds has failed, to help with complaints.</summary>
+    /// <summary>Stores the reason why a purchase with play money has failed.</summary>
     [Answer]
     internal static ApiResponse Answer(Call call, ApiShopErrorlog request)
     {
