@@ -58,7 +58,7 @@ public sealed class PauseWindow : ModalWindow
         Node.SetText("GoOn/Face/Label", "おわる");
     }
 
-    /// <summary>Removes the button for giving up, as a practice is over or the villain was just beaten. The other one moves to the middle.</summary>
+    /// <summary>Removes the button for giving up and centres the other one, as a practice is over or the villain was just beaten.</summary>
     private void RemoveGiveUpButton()
     {
         Node.ShowPart("GiveUp", false);
@@ -91,7 +91,7 @@ public sealed class PauseWindow : ModalWindow
         Close(1);
     }
 
-    /// <summary>Asks whether the player really wants to give up, in case the button was touched by mistake.</summary>
+    /// <summary>Gives up the battle if the player confirms it. The button may have been touched by mistake.</summary>
     private IEnumerator<Wait?> CoAskToQuit()
     {
         var sure = Windows.Ask(CreateQuitQuestion(Stage?.StageInfo));

@@ -27,8 +27,8 @@ internal static class PostBattleStoryUpdater
     }
 
     /// <summary>
-    /// Returns whether the client itself updates the progress of the card's missions. For other cards, the server's reply has the progress, or there
-    /// is none.
+    /// Returns whether the client itself updates the progress of the card's missions. For bingo cards and towers, it takes the progress from the
+    /// server's reply.
     /// </summary>
     private static bool IsCountedByClient(StoryCardInfo card) =>
         card is { IsBingoCard: false, IsTowerCard: false, IsChainCard: false, IsScoreAttack: false };
