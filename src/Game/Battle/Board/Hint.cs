@@ -9,7 +9,7 @@ public sealed class Hint(PuzzleStage stage)
     private readonly List<HexSpace> candidateSpaces = [], noHint = [];
     private bool idleSpawned;
 
-    /// <summary>The player's idle seconds counted towards the hint.</summary>
+    /// <summary>The player's idle seconds that count towards the hint.</summary>
     public float HintTimer { get; private set; }
 
     /// <summary>Counts the player's idle time. After a moment, fills the board's empty spaces; later, tries to show a hint.</summary>

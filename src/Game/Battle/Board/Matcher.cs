@@ -11,7 +11,7 @@ public sealed class Matcher(PuzzleStage stage)
     /// <summary>Whether matching is switched off: neither moves nor falling pieces make combos.</summary>
     public bool BlockMatching => stage.Modifiers.MatchingBlocked.Value;
 
-    /// <param name="registerOnly">If set, the combos don't count for the <see cref="ComboChain"/>.</param>
+    /// <param name="registerOnly">Whether to leave the count of the <see cref="ComboChain"/> unchanged.</param>
     public void RegisterCombos(bool registerOnly)
     {
         if (stage.Fever.FollowUpTimer > 0 || stage.FeverEnd.CurrentStep == EFollowUpEnd.WaitLastProcess)

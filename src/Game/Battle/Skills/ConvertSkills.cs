@@ -508,9 +508,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    /// <summary>
-    /// Pops an area. If a box was in it, pops a second area, and if that had a box, too, a third. Then fills a number of the gaps with new pieces.
-    /// </summary>
+    /// <summary>Pops up to three areas, but stops after one that had no box. Then fills a number of the gaps with new pieces.</summary>
     private IEnumerator<Wait?> PopAgainAfterBox()
     {
         var pieces = new HashSet<PieceBase>();
