@@ -47,7 +47,7 @@ public sealed class SpecialPieceTutorial(PuzzleStage stage)
         }
     }
 
-    /// <summary>Stores that the player has seen this help text, so that it isn't shown again, even after a restart.</summary>
+    /// <summary>Marks a help text as read, so that later battles don't show it.</summary>
     internal void MarkAsRead(string key) => stage.World.Preferences.SetInt(key, 1);
 
     // Whether a help window can open now: the battle is quiet, and the player drags no piece. The rush and the end of the battle need no help.
