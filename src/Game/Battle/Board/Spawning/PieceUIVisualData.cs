@@ -8,7 +8,7 @@ public sealed class PieceUIVisualData : EngineBehaviour
 {
     public Image? ColorOverrideImage, FaceOverideImage;
 
-    /// <summary>The backgrounds for each panel colour. The optional second list is for characters with the same colour as an earlier team member.</summary>
+    /// <summary>The backgrounds for each panel colour. If an earlier team member has the same colour, the second list is used, if set.</summary>
     public Sprite?[] ColorImageList = [], ColorImage2List = [];
 
     public void SetPieceInfo(PuzzleChara? chara, PieceTypeData? piece)
