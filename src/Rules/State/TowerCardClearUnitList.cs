@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.State;
 
-/// <summary>The pairs that have cleared floors of towers. Each floor has at most one, the latest.</summary>
+/// <summary>The pairs of units that have cleared floors of towers. Each floor has at most one pair, the latest.</summary>
 public class TowerCardClearUnitList : RowTable<U_TowerCardClearUnit, TowerCardClearUnitInfo, (int Card, int Mission)>
 {
     public TowerCardClearUnitInfo[]? TowerCardClearUnit;

@@ -3,14 +3,14 @@ namespace Rokkaku.Rules.Wire.Requests;
 /// <summary>The reply to a purchase of furniture. The client ignores its <c>box_count</c>.</summary>
 public class FurniturePurchaseResponse : ResponseWithMansionGrowth;
 
-/// <summary>Buys furniture for rooms.</summary>
+/// <summary>Buys furniture for the rooms of single characters.</summary>
 [ApiPath("api/item/purchase.json")]
 public sealed class ApiItemPurchase : ApiRequest<FurniturePurchaseResponse>
 {
     public int[] item_id_list = [];
 }
 
-/// <summary>Buys furniture for halls and cottages.</summary>
+/// <summary>Buys furniture for halls and the common rooms of cottages.</summary>
 [ApiPath("api/prmitem/purchase.json")]
 public sealed class ApiPrmItemPurchase : ApiRequest<FurniturePurchaseResponse>
 {
@@ -39,7 +39,7 @@ public sealed class ApiEventShopPurchase : ApiRequest<ApiEventShopPurchase.Respo
     }
 }
 
-/// <summary>Asks for what is on sale for money, like diamonds and subscriptions.</summary>
+/// <summary>Asks for what is on sale for play money, like diamonds and subscriptions.</summary>
 [ApiPath("api/product/list.json", HidesErrors = true)]
 public sealed class ApiProductList : ApiRequest<ApiProductList.Response>
 {
@@ -60,7 +60,7 @@ public sealed class ApiProductPurchase : ApiRequest<ApiProductPurchase.Response>
     {
         public U_Product[]? u_product;
 
-        /// <summary>What the player's subscriptions add: gifts a day for each unit, and expeditions at a time.</summary>
+        /// <summary>By how much the player's subscriptions raise two limits: gifts to each unit in a day, and expeditions at a time.</summary>
         public int add_approach_count, add_explore_count_num;
     }
 }
