@@ -33,8 +33,8 @@ public sealed class ExpeditionTeam(CharacterDatabase characterDatabase, int size
     }
 
     /// <summary>
-    /// Fills the free places, first with units that have the attribute. Called again, it replaces the units that it chose itself, unless the player
-    /// has removed a member since.
+    /// Fills the free places, first with units that have the attribute. Called again, it begins by removing the units that it chose before, unless
+    /// the player has removed a member since.
     /// </summary>
     /// <param name="all">The units to choose from.</param>
     /// <param name="attr">The attribute that suits the destination.</param>

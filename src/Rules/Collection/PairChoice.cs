@@ -28,7 +28,7 @@ public sealed class PairChoice(UnitAndStoryProgress progress, ulong leader, ulon
 
     /// <summary>
     /// Whether a unit can't take the place to fill, because the other place has the same character in other clothes.
-    /// The unit at the other place itself can be chosen: the two then change places.
+    /// The unit at the other place itself can be chosen: the pair is then swapped.
     /// </summary>
     public bool IsBarred(ulong unit) => IsBarredFromPlace(PlaceToFill, unit);
 

@@ -3,8 +3,8 @@ using Rokkaku.Rules.State;
 namespace Rokkaku.Rules.Collection;
 
 /// <summary>
-/// Plans what changes when a unit moves. If it takes the place of a room's owner or a cottage's resident, that one gets the newcomer's old home,
-/// unless the newcomer was only a roommate there. If it only replaces a roommate, that one gets no other home. Making the plan changes nothing yet.
+/// Plans what changes when a unit moves. If the newcomer replaces a room's owner or a cottage's resident, the replaced unit gets the newcomer's old
+/// home, unless the newcomer was only a roommate there. A replaced roommate gets no other home. Making the plan changes nothing yet.
 /// </summary>
 public sealed class ResidentMovePlan
 {
