@@ -110,7 +110,7 @@ public sealed class GiftSelect : RoomEditSheet
             headerFooter.Show(HeaderFooterWhileOpen);
     }
 
-    /// <summary>Shows before the name of a gift whether the character likes or hates it.</summary>
+    /// <summary>Shows to the left of a gift's name whether the character likes or hates the gift.</summary>
     private void ShowTaste(GiftEffect joy)
     {
         Node.ShowPart("Taste", joy.IsLiked || joy.IsHated);
