@@ -6,9 +6,9 @@ namespace Rokkaku.Game.Home;
 /// <summary>Offers diamonds and stamina, for example when the player lacks them or presses a plus button of the header.</summary>
 public static class RefillDialogs
 {
-    /// <summary>Opens the shop for diamonds, or a notice if the shop is closed.</summary>
+    /// <summary>Opens the shop that sells diamonds, or a notice if this shop is closed.</summary>
     /// <param name="price">A price in diamonds that the player can't pay, or 0. With a price, a window first asks whether to open the shop.</param>
-    /// <param name="isOneTime">Whether the shop closes after the first purchase. With a price it always does.</param>
+    /// <param name="isOneTime">Whether the shop's window closes after the first purchase. With a price it always does.</param>
     public static IEnumerator<Wait?> CoOpenDiamondPurchase(int price = 0, bool isOneTime = false) =>
         price > 0 ? CoOfferDiamondShop(price - ResourceManager.PlayerData.TotalDiamonds) : CoOpenDiamondShop(isOneTime);
 

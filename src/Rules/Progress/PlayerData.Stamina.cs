@@ -42,7 +42,7 @@ public sealed partial class PlayerData
 
     public void ClampStamina() => player.Stamina = Math.Min(player.Stamina, MaxStamina);
 
-    /// <summary>Sets when the recovery of the next point began: <c>diff</c> seconds ago, or now if that is less than 1 or stamina is full.</summary>
+    /// <summary>Sets when the recovery of the next point began: <c>diff</c> seconds ago. If stamina is full or <c>diff</c> is below 1: now.</summary>
     public void ResetStaminaTimer(float diff) =>
         StaminaTimer = diff >= 1 && player.Stamina < MaxHeart ? state.UtcNow.AddSeconds(-diff) : state.UtcNow;
 

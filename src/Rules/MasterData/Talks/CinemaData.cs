@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData.Talks;
 
-/// <summary>One scene of a play: its backgrounds, its music and its actors.</summary>
+/// <summary>A short play before or after a battle: its backgrounds, its music and its actors.</summary>
 public class CinemaData
 {
     public int CinemaId;
