@@ -101,7 +101,10 @@ internal sealed class HomeAnnouncer(HomeScene home)
         floors[1] = floors[0];
     }
 
-    /// <summary>Says if the pass for daily diamonds has run out, or if event points will soon expire. Offers to open the right shop.</summary>
+    /// <summary>
+    /// Says if the pass for daily diamonds has run out, and if event points can't be exchanged much longer. Offers to renew the pass or to exchange
+    /// the points.
+    /// </summary>
     private IEnumerator<Wait?> CoRemindOfExpiry()
     {
         if (WebApiManager.Session.PassportUpdateFlag)

@@ -96,7 +96,7 @@ public sealed class HomePages(HomeScene home)
         }
         var ahead = PageDescription.Of(id).SendEarlyRequest?.Invoke();
         transition!.Out(true);
-        // Keeps the house's pictures, so that the player can return there without a pause. Those of the next page may have been freed.
+        // Keeps the house's pictures, so that the player can return there without a pause. Reloads those of the next page if they have been freed.
         PreloadHousePictures();
         EngineBehaviour.PreloadPictures(pages.GetValueOrDefault(id)?.Node);
         SetAboveFooter(left, false);

@@ -70,8 +70,8 @@ public sealed class UnitLevelDatabase(MasterDatabase master)
         : GetSecondrankType(unitInfo.Rarity, second_rank + 1)?.UseOrb ?? 0;
 
     /// <summary>
-    /// Whether the player can buy an orb of a unit. That is only possible to complete a set of <see cref="OrbsForARank"/> that the player has
-    /// begun, and only until the player has got as many orbs in total as all ranks of the unit take.
+    /// Whether the player can buy an orb of a unit. The player must have begun a set of <see cref="OrbsForARank"/>, but not completed it. Once the
+    /// player has received enough orbs for all ranks of the unit, no more are sold.
     /// </summary>
     public bool CanBuyUnitOrb(U_UnitOrb orbs) =>
         orbs.orb_count % OrbsForARank != 0 && orbs.total_orb_count < OrbsForARank * GetSecondrankMaxParam(orbs.unit_id);
