@@ -60,7 +60,7 @@ public sealed class StoryCardSnapshot
 
     public int TowerRound { get; }
 
-    /// <summary>The number of the card's event points that the player had.</summary>
+    /// <summary>How many of the card's event points the player had.</summary>
     public ulong EventPoints { get; }
 
     /// <summary>The ids of the units that the player had, and whether each had the highest skill level.</summary>

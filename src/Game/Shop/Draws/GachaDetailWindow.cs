@@ -125,7 +125,7 @@ public sealed class GachaDetailWindow : ModalWindow
         row.ShowPart("Gone", prize.boxget);
     }
 
-    /// <summary>Shows up to ten dots for the copies of a unit in a full lucky bag: bright ones for copies left, pale ones for those taken.</summary>
+    /// <summary>Shows a dot for each copy of a unit, up to ten: bright if the copy is still in the lucky bag, pale if it has been taken out.</summary>
     private static void ShowRemainingCopies(Node? dots, PrizeInfo prize)
     {
         foreach (var old in dots?.Children.ToArray() ?? []) old.DestroyNow();
