@@ -64,7 +64,7 @@ public interface IPointerClickHandler
 
 public interface IDragHandler
 {
-    /// <summary>Whether the content to be dragged is still moving by itself. Then a touch that could drag it stops it, and presses nothing.</summary>
+    /// <summary>Whether the content that can be dragged is still moving by itself. If so, touching it stops it, and presses no button.</summary>
     bool IsMoving => false;
 
     void OnBeginDrag(PointerEvent pointer);

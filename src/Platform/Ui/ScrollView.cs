@@ -87,7 +87,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
     }
 
     /// <summary>
-    /// Shows the bar if the content is higher than the view, and otherwise hides it. This can change the width of the view, so place the parts
+    /// Shows the bar if the content is taller than the view, and otherwise hides it. This can change the width of the view, so place the parts
     /// of the content afterwards.
     /// </summary>
     public void ShowBarIfNeeded()

@@ -37,7 +37,7 @@ public sealed class WebViewWindow : ModalWindow
 
     /// <summary>Opens a web page in the system's browser. If that fails, a window of this class shows the page, or a notice tells its address.</summary>
     /// <param name="address">The whole address.</param>
-    /// <param name="title">The window's title; null for pages that aren't made for this window, which lead to the notice.</param>
+    /// <param name="title">The title of that window, or null if the page isn't made for it: then the notice appears instead.</param>
     public static void ShowInBrowser(string address, string? title = null) =>
         UIManager.Instance.StartRoutine(CoShowInBrowser(address, title));
 
