@@ -5,7 +5,7 @@ public abstract class RooftopSelectBase : EngineBehaviour
 {
     public RooftopHome RooftopPage { get; private set; } = null!;
 
-    /// <summary>Whether the player is holding a sticker. Then <c>RooftopUI</c> ignores its buttons.</summary>
+    /// <summary>Whether the player is moving, turning or scaling a sticker. Then <c>RooftopUI</c> ignores its buttons.</summary>
     public virtual bool IsHoldingItem => false;
 
     /// <summary>Whether the choice differs from what the server has saved.</summary>
