@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Client;
 /// </summary>
 internal sealed class BackgroundReminders(World world)
 {
-    /// <summary>How long the end of the program waits at most for the desktop to remove the reminders.</summary>
+    /// <summary>The longest time that the closing game waits for the desktop to remove the reminders.</summary>
     private static readonly TimeSpan RemovalTimeout = TimeSpan.FromSeconds(0.3);
 
     private readonly LocalNotification notifications = new(world);
