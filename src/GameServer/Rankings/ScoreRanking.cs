@@ -30,7 +30,7 @@ internal static class ScoreRanking
         return (ReadRanking(call, contests.ElementAtOrDefault(0)), ReadRanking(call, contests.ElementAtOrDefault(1)));
     }
 
-    /// <summary>Pays the player's prizes for contests whose places have become final, and returns these places.</summary>
+    /// <summary>Pays the player's prizes for contests whose places have become final, and returns the player's places in them.</summary>
     public static ScoreAttackRankingInfo[] PayEndedContests(Call call)
     {
         var paidOutContests = call.Player.GetTable<PaidOutContest>("settled_ranking");
