@@ -10,7 +10,7 @@ public sealed class UIHeader : EngineBehaviour
     public Label? PlayerNameLabel, CoinsLabel, DiamondsLabel, StaminaLabel, StaminaTimeLabel, RankLabel, NextRankLabel;
     public CommonGauge? ExperienceGauge;
 
-    /// <summary>Whether the time until the next point of stamina is shown without a word before it, to save space.</summary>
+    /// <summary>Whether the word "あと" is left out before the time until the next point of stamina, to save space.</summary>
     public bool HidesStaminaTimePrefix;
 
     /// <summary>The largest number of diamonds that the header shows.</summary>

@@ -26,7 +26,7 @@ public sealed class CommonDialog : ModalWindow
     protected override void Update()
     {
         base.Update();
-        // The canvas covers the whole window. Beside the game hang curtains, which windows don't darken.
+        // The dialog's canvas also covers the curtains around the game, but only the game is darkened.
         if (Node.FindDeepIfPresent("Dimmed")?.GetOrAddRect() is { } dimmed)
             (dimmed.AnchorMin, dimmed.AnchorMax) = (Engine.ScreenManager.ViewportRect.Min, Engine.ScreenManager.ViewportRect.Max);
         if (Info.GetChangingText is not null) Node.SetText("Text", Info.GetDescText());
