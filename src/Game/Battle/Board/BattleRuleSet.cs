@@ -12,7 +12,7 @@ public sealed record BattleRuleSet
 
     public uint RuleForceDamage { get; init; }
 
-    /// <summary>Factor for the damage of groups to which <c>RuleEraseSkillMult</c> doesn't apply. 0 leaves it as it is.</summary>
+    /// <summary>Factor for the damage of groups to which <c>RuleEraseSkillMult</c> doesn't apply. 0 changes nothing.</summary>
     public float RuleNormalDamageMult { get; init; }
 
     /// <summary>Factor for the damage of most groups popped by a character's skill, an erasing bomb or a charged piece. 0 changes nothing.</summary>

@@ -51,7 +51,7 @@ public sealed record SkillWithOwner
     };
 
     /// <param name="sticker">The sticker that has the skill.</param>
-    /// <param name="chara">The character for whom a special sticker acts. Null for all other stickers.</param>
+    /// <param name="chara">The character who counts as the owner of a special sticker's skill. Null for all other stickers.</param>
     public static SkillWithOwner Create(StickerInfo sticker, PuzzleChara? chara)
     {
         var skill = ResourceManager.CharacterDatabase.Skills.GetPassiveSkill(sticker.PassiveSkillSetId);
