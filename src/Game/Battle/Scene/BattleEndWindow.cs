@@ -46,7 +46,7 @@ public sealed class BattleEndWindow : EngineBehaviour
 
     public static SoundId MusicOf(bool isVictory) => isVictory ? SoundId.BGM_04_Result : SoundId.BGM_10_ResultLose;
 
-    /// <param name="stage">The stage, which has the record of the battle.</param>
+    /// <param name="stage">The stage, which has the result of the battle.</param>
     /// <param name="score">The score without the bonus for a victory.</param>
     public void Show(PuzzleStage stage, ulong score)
     {

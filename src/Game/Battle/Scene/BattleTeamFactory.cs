@@ -42,7 +42,7 @@ internal static class BattleTeamFactory
             TotemSprite = LoadAsset<Sprite>(who + "_piece_grown"),
             LargeGrownPieceSprite = LoadAsset<Sprite>(who + "_piece_grown_large"),
         };
-        // Unpacks the faces in the background, as the pieces soon show them.
+        // Starts to unpack the faces, as the pieces soon show them.
         foreach (var face in (Sprite?[])[chara.CharaSprite, chara.JoySprite, chara.StartledSprite]) face?.Preload();
         return chara;
     }
