@@ -1,6 +1,6 @@
 namespace Rokkaku.Platform.Ui;
 
-/// <summary>Common settings for a part of the UI: the opacity, and whether it can be used and touched.</summary>
+/// <summary>Common settings for a part of the UI: its opacity, whether its buttons work, and whether touches reach it.</summary>
 public sealed class CanvasGroup : Component
 {
     public float Alpha { get; set; } = 1;
