@@ -2,7 +2,7 @@ using Rokkaku.Game.Battle.Board;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>The spaces that a skill has picked so far, for skills that change them again with each use.</summary>
+/// <summary>The spaces that a skill has picked so far, for skills that change the pieces there again with each use.</summary>
 internal sealed class PickedSpaceHistory
 {
     public List<HexSpace> Spaces { get; } = [];

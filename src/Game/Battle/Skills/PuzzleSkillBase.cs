@@ -86,7 +86,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
 
     internal SkillVisualEffects Effects { get; private set; } = null!;
 
-    /// <summary>The spaces that the skill's uses have picked so far. Empty for skills that don't change the spaces of earlier uses again.</summary>
+    /// <summary>The spaces that the skill has picked so far. Stays empty unless the skill changes the pieces there again with each use.</summary>
     internal PickedSpaceHistory PickedSpaceHistory { get; private set; } = new();
 
     internal SkillIntro MainAnimation { get; private set; } = null!;
