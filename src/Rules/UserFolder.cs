@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules;
 
-/// <summary>The folder in the user's own data in which the game, its server and the pack step store their files by default.</summary>
+/// <summary>Each user's own folder, in which the game, its server and the pack step store their files by default.</summary>
 public static class UserFolder
 {
     /// <summary>The full path. The folder may not exist yet.</summary>

@@ -11,7 +11,7 @@ public sealed class ServerPoller(AppClient client)
     public static readonly TimeSpan WEBAPI_INTERVAL_INTERVAL = TimeSpan.FromMinutes(15);
 
     /// <summary>
-    /// The first second after midnight at which idle clients request the news of the day, and over how many seconds they spread their requests.
+    /// How many seconds after midnight idle clients begin to request the news of the day, and over how many seconds they spread these requests.
     /// </summary>
     private const int MinSecondsAfterMidnight = 2, RequestSpreadSeconds = 30;
 

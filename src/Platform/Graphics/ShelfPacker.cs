@@ -1,6 +1,6 @@
 namespace Rokkaku.Platform.Graphics;
 
-/// <summary>Finds space for rectangles on a page. It divides the page into shelves, so that freed space can be used again.</summary>
+/// <summary>Finds space for rectangles on a page of the atlas. It divides the page into shelves, so that freed space can be used again.</summary>
 internal sealed class ShelfPacker(int size)
 {
     private readonly List<Shelf> shelves = [];
