@@ -3,8 +3,8 @@ using Rokkaku.Platform.Animation;
 namespace Rokkaku.Game.Framework;
 
 /// <summary>
-/// Fades the whole screen. For <see cref="SceneBase.FadeToScene"/> it lets a curtain fall. Then the loading window, which looks like the closed
-/// curtain, covers the screen until the next scene fades in.
+/// Fades the game out and in. For <see cref="SceneBase.FadeToScene"/> it lets a curtain fall. Then the loading window, which looks like the closed
+/// curtain, covers the game until the next scene fades in.
 /// </summary>
 public sealed class FadeController : EngineBehaviour
 {

@@ -7,7 +7,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
 {
     private const int MaxTouches = 5;
 
-    /// <summary>How far apart two successive presses of a series may be: in pixels, if the window's shorter side has 640, and in seconds.</summary>
+    /// <summary>How far apart two successive presses of a series may be: in pixels of a window whose shorter side has 640, and in seconds.</summary>
     private const float SeriesDistance = 40, LongestPause = 0.8f;
 
     private readonly InputInfo[] inputInfo = new InputInfo[MaxTouches];
