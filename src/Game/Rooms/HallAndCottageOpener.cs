@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Rooms;
 /// <summary>Opens a hall or a cottage that the player has got with a new level of the house.</summary>
 internal static class HallAndCottageOpener
 {
-    /// <summary>How far above the lower edge of the page a row must lie, so that the notice about the new room doesn't cover it.</summary>
+    /// <summary>How far a row of the list must lie above the lower edge of the page, so that the notice about the new room won't hide it.</summary>
     private const float NoticeHeight = 326;
     private const float ScrollSeconds = 0.25f;
 
