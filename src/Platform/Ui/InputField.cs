@@ -111,7 +111,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
         if (!IsFocused) return;
         if (BackKey.ForWorld(World).TryTakeReleaseFor(this))
         {
-            // While an input method converts text, the back key belongs to it, too: leaving the field would discard that text.
+            // While an input method converts text, the back key belongs to it: leaving the field would discard that text.
             if (composition.IsEmpty) Unfocus();
         }
         else if (IsTappedElsewhere()) CommitAndUnfocus();

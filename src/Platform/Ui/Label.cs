@@ -91,7 +91,7 @@ public class Label : Graphic
         return letter < 0 ? null : Links.Where(l => letter >= l.Start && letter < l.End).Cast<TextLink?>().FirstOrDefault();
     }
 
-    /// <summary>Returns the text, laid out for the present rectangle.</summary>
+    /// <summary>Returns the text, laid out for the label's present rectangle.</summary>
     public TextBlock LayOut()
     {
         Block.LayoutArea = Area;

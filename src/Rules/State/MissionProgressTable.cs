@@ -16,8 +16,8 @@ public class MissionProgressTable : appSettingBase
     public void Load(U_StoryCard[]? rows) => progress = [.. (rows ?? []).Select(row => new MissionProgress(row))];
 
     /// <summary>
-    /// Stores the progress on bingo squares, and returns the new entries. If <paramref name="add"/> is true, existing entries are updated. Otherwise
-    /// each row gets a new entry. No entry is created for a square that the master data doesn't have.
+    /// Stores the progress on bingo squares, and returns the new entries. Each row gets a new entry. But if <paramref name="add"/> is true, a row
+    /// whose square already has an entry updates this entry. No entry is created for a square that the master data doesn't have.
     /// </summary>
     public MissionProgress[] Load(U_BingCard[]? rows, bool add, StoryCardDatabase cards) => Merge(
         rows,
@@ -43,7 +43,7 @@ public class MissionProgressTable : appSettingBase
             ? new MissionProgress(row)
             : null);
 
-    /// <summary>Finds the progress on a mission, with an index that is built again when the table has been replaced.</summary>
+    /// <summary>Finds the progress on a mission, with an index that is built again after entries were added or removed.</summary>
     public MissionProgress? FindData(int card_id, int mission_id)
     {
         if (lastIndexedRows != progress)
