@@ -60,7 +60,9 @@ internal sealed class MixerSlot
         change = volume / Math.Max(1, fadeSeconds * Mixer.Rate);
     }
 
-    /// <summary>Advances the cue and adds its sound to the output, once that sound is unpacked. With an empty output, the cue only advances.</summary>
+    /// <summary>
+    /// Advances the cue and adds its sound to the output, once that sound is unpacked. If the output is empty, the cue only advances.
+    /// </summary>
     public void MixNextFrames(Span<float> output, int frames)
     {
         if (!output.IsEmpty && !Cue!.Wave.IsReady((int)(position + frames * speed) + 1)) return;
