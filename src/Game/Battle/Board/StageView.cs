@@ -220,7 +220,7 @@ public sealed class StageView : StageComponent
             scenery = [.. background?.GetAllInChildren<Animator>(true) ?? []];
             BGImage?.Node.SetActive(false);
         }
-        // The usual pictures are as high as a page, so battles have their own.
+        // The usual pictures are too tall for the area above the board, so battles have wide ones.
         else if (BGImage is not null && (ResourceManager.LoadAsset<Sprite>(enemy.BGTextureName + "_wide")
             ?? ResourceManager.LoadAsset<Sprite>(enemy.BGTextureName)) is { } picture)
             BGImage.Sprite = picture;

@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Battle.Lessons;
 /// <summary>Darkens the screen except for some spaces of the board.</summary>
 public sealed class BoardSpotlight : Graphic
 {
-    // Half the width and height of a space, half the length of its vertical sides, and how far the dark area reaches from this object's node.
+    // Half the width and height of a hexagonal space, half the length of its vertical sides, and how far the dark area reaches from this object.
     private const float HalfSpace = 50, HalfSide = 25.5f, DarkExtent = 2000;
 
     private readonly List<(Vector2 Place, bool IsLit)> cells = [];
