@@ -7,7 +7,10 @@ namespace Rokkaku.Game.StoryCards.Rankings;
 /// <summary>A staircase of loudspeakers. Each step shows places in the ranking and their main prize. The player's leader stands on one.</summary>
 public sealed class RankingPrizeStairs : EngineBehaviour
 {
-    private const float RiseTime = 0.15f, RiseHeight = 260, HopTime = 0.25f, HopHeight = 60;
+    private const float RiseTime = 0.15f, HopTime = 0.25f, HopHeight = 60;
+
+    /// <summary>How far each step rises. At first, the sheet with the places hides the step and the figure on it.</summary>
+    private const float RiseHeight = 460;
 
     private readonly List<(Node Node, Vector2 Place)> steps = [];
     private int ownStepIndex = -1;
