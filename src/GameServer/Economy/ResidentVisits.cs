@@ -51,7 +51,7 @@ internal static class ResidentVisits
     }
 
     /// <summary>Starts an event in a room: a talk with the roommate or, if there is none, a visit by another character.</summary>
-    /// <returns>False if the character stays alone.</returns>
+    /// <returns>False if there is neither a roommate nor a possible visitor.</returns>
     private static bool StartVisitOrTalk(Call call, U_Room room)
     {
         var characters = call.Server.Master.Data.CharacterDatabase;

@@ -101,7 +101,7 @@ public sealed class BattleResultUnit : PageBase
                     risen = [.. NonNullRows.Select(static row => (row, row.ShownLevel))
                         .Where(line => line.row.AdvanceBar(World.DeltaTime, isHurried))];
                 }
-            // A player who hurries sees only the last sign for each character, so it shows the whole rise.
+            // If the player hurries, the level-up sign shows the character's whole rise, from the level before the battle.
             foreach (var (row, before) in risen) yield return StartRoutine(CoShowLevelUp(row, isHurried ? row.FirstLevel : before));
         }
     }

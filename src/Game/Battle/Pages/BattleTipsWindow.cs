@@ -14,7 +14,7 @@ public sealed class BattleTipsWindow : ModalWindow
 
     public CharaController? VillainFigure;
 
-    /// <summary>The row of the first pair, which also shows their figures.</summary>
+    /// <summary>The row of the first pair. It shows animated figures; the other rows show faces.</summary>
     public Node? FirstPairRowNode;
 
     private RowList<UnitRankingList>? pairRows;

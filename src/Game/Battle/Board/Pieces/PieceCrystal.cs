@@ -3,7 +3,9 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>A crystal in its character's colour. If it only joins groups with a square of a certain size, a counter can show this size.</summary>
+/// <summary>
+/// A crystal in its character's colour. If it only joins groups that contain a square of pieces, a counter can show how large this square must be.
+/// </summary>
 public sealed class PieceCrystal : EngineBehaviour
 {
     public SpriteView? SpriteImage, TextSpriteImage;
