@@ -11,7 +11,7 @@ public sealed class RoomPager : EngineBehaviour
     /// <summary>The template of a <see cref="RoomView"/>. Three of them form a column: the middle one, the one above and the one below.</summary>
     public Template? RoomTemplate;
 
-    /// <summary>The parent of the parts that reach beyond the rooms' edges. It lies in front of all rooms.</summary>
+    /// <summary>The parent of each view's <see cref="RoomView.Overhang"/>. It lies in front of all rooms.</summary>
     public Node? OverhangRoot;
 
     private readonly List<RoomView> roomViews = [], leavingRoomViews = [];
@@ -111,7 +111,7 @@ public sealed class RoomPager : EngineBehaviour
         for (var floor = 1; floor >= -1; floor--)
         {
             var shown = house?.FindRoom(room.Id + (floor * 100));
-            // After a step up or down, two of the three rooms already have a view from before. These views are reused.
+            // When the player goes up or down, two of the three rooms already have a view, which is reused.
             if ((leavingRoomViews.Find(view => shown is not null && view.Room == shown) ?? InstantiateTemplate(RoomTemplate, Node)?.Get<RoomView>())
                 is not { } view)
                 continue;
@@ -130,8 +130,8 @@ public sealed class RoomPager : EngineBehaviour
     }
 
     /// <summary>
-    /// Raises the characters in the room below, so that their hair is visible. The more of that room is visible, as when the game's window is tall or
-    /// the rooms slide, the less they are raised: otherwise they would seem to float.
+    /// Raises the characters in the room below, as usually only the top of that room is visible. The more of it is visible, as when the game's window
+    /// is tall or the rooms slide, the less they are raised: otherwise they would seem to float.
     /// </summary>
     private void MoveLowerCharactersUp(float slid = 0)
     {

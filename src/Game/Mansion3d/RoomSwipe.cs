@@ -9,7 +9,7 @@ public sealed class RoomSwipe : EngineBehaviour, IDragHandler
 
     /// <summary>
     /// Distances as shares of the width (to the side) or height (up and down) of the game's area. A touch that ends nearer to its start than
-    /// MaxTapDistance is a tap. The other two say how long the last part of a swipe must be: up or down, and to the side.
+    /// MaxTapDistance is a tap. MinVerticalSwipe and MinHorizontalSwipe say how far the finger must move in the last part of a swipe.
     /// </summary>
     private const float MaxTapDistance = 0.01f, MinVerticalSwipe = 0.0002f, MinHorizontalSwipe = 0.0001f;
 

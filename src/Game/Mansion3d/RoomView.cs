@@ -8,7 +8,7 @@ public sealed class RoomView : EngineBehaviour
     public FurnishedRoom? Interior;
     public RoomResidents? Residents;
 
-    /// <summary>The owner's own furniture, shown as long as <see cref="MansionRoom.ShowsDefaultFurniture"/> is true.</summary>
+    /// <summary>The owner's default furniture, shown as long as <see cref="MansionRoom.ShowsDefaultFurniture"/> is true.</summary>
     public Image? DefaultFurnitureImage;
 
     /// <summary>Roof, floor and lawn, which extend beyond the room. They are shortened on one side while rooms slide sideways.</summary>

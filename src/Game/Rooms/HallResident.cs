@@ -3,7 +3,10 @@ using Rokkaku.Game.Mansion3d;
 
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>A character in a hall. When it is their turn they say a line. Afterwards they wait, walk about, do something or say it again.</summary>
+/// <summary>
+/// A character in a hall or in the common room of a cottage. When it is their turn they say a line. Afterwards they wait, walk about, do
+/// something or say it again.
+/// </summary>
 public sealed class HallResident : EngineBehaviour
 {
     private const float SpeechDelay = 0.5f, WalkTime = 1;
