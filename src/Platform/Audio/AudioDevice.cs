@@ -8,7 +8,7 @@ namespace Rokkaku.Platform.Audio;
 /// <summary>The computer's audio output, which fetches its sound from a mixer.</summary>
 public sealed unsafe class AudioDevice : IDisposable
 {
-    /// <summary>How much sound is mixed in advance before the game starts a garbage collection, in bytes: half a second.</summary>
+    /// <summary>How much sound is mixed in advance before the game starts a garbage collection: half a second, in bytes.</summary>
     private const int GarbageCollectionBufferBytes = Mixer.Rate / 2 * 2 * sizeof(float);
 
     private readonly Mixer mixer;
@@ -58,8 +58,8 @@ public sealed unsafe class AudioDevice : IDisposable
     }
 
     /// <summary>
-    /// Mixes sound in advance before the game starts a garbage collection, and stops the callback until the collection has ended. A collection may
-    /// stop all threads of the runtime: the callback would have to wait, and the sound would break off.
+    /// Mixes sound in advance before the game starts a garbage collection, and stops the device's callback until the collection has ended. A
+    /// collection may stop all threads of the runtime: the callback would have to wait, and the sound would break off.
     /// </summary>
     private void OnGarbageCollection(bool begins)
     {

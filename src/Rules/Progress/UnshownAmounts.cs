@@ -12,7 +12,7 @@ public sealed class UnshownAmounts : IDisposable
 
     public int Coins { get; set; }
 
-    /// <summary>The number of diamonds that the screen leaves out. They are subtracted from the free ones first, as in a payment.</summary>
+    /// <summary>The number of diamonds that the screen leaves out. They are subtracted from the free ones first, then from the bought ones.</summary>
     public int Diamonds { get; set; }
 
     public int ShoppingPoint { get; set; }

@@ -27,7 +27,7 @@ public class CharacterRoom
 
     public void Set(ulong id, ulong guest_id) => (Id, Guest) = (id, guest_id);
 
-    /// <summary>Copies who is in the room and which talk waits there. A roommate is stored as the guest, with <see cref="IsFixed"/> set.</summary>
+    /// <summary>Copies who is in the room and whether a talk waits. A roommate is stored as the guest, with <see cref="IsFixed"/> set.</summary>
     public void Set(U_Room row)
     {
         Set(row.unit_id, row.roommate_unit_id != 0 ? row.roommate_unit_id : row.visit_unit_id);

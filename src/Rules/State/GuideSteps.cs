@@ -29,7 +29,7 @@ public class GuideSteps(PlayerState owner)
 
     public void UnmarkStep(SpotTutorial.Id id) => owner.SpotTutorial.ClearTutorialGuide(id);
 
-    /// <summary>Marks steps that are completed by now, and returns the step to show next. After the last one, ends the guide and returns 0.</summary>
+    /// <summary>Returns the first step that isn't completed, and marks those before it. If all are completed, ends the guide and returns 0.</summary>
     public int AdvanceToNextStep()
     {
         HasNewlyCompletedStep = false;

@@ -92,7 +92,7 @@ public class MansionStatus(PlayerState owner) : appSettingBase
 
     private RoomStatus[] RoomStatuses => Rooms ??= new RoomStatus[MAX_FLOORS * MAX_ROOMS_PER_FLOOR];
 
-    /// <summary>Returns the place of a room in the table: rooms are numbered 101 to 108, 201 to 208 and 301 to 308, others give null.</summary>
+    /// <summary>Returns the index in <see cref="Rooms"/> for room numbers 101 to 108, 201 to 208 and 301 to 308, and null for others.</summary>
     private static int? RoomIndex(int room_no)
     {
         var (floor, room) = Math.DivRem(room_no, 100);
