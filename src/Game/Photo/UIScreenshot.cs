@@ -58,7 +58,7 @@ public sealed class UIScreenshot : EngineBehaviour
         // The tap on the button ends in this frame. If the button vanished now, the page would get the tap, which can end a talk.
         yield return null;
         UIManager.Instance.StopAllTapParticles(true);
-        // The picture must not show experience and coins that may still be flying across the page after a talk.
+        // Experience and coins gained by a talk may still be shown, but must not be in the picture.
         var gains = World.FindAll<MansionGrowthView>().SelectMany(static gain => gain.Node.Children);
         (Node Node, Vector3 Scale)[] away = [.. HiddenNodes.Append(Node).Concat(gains).Select(static node => (node, node.LocalScale))];
         try

@@ -12,7 +12,7 @@ public sealed class DamagePopup : EngineBehaviour
     /// <summary>The height above which numbers would rise into the signs for score and mission, and the right edge of these signs.</summary>
     private const float ScoreAndMissionBottom = 340, ScoreAndMissionRight = -106;
 
-    /// <summary>Two numbers that are closer to each other than this overlap.</summary>
+    /// <summary>Two numbers that are closer to each other than this count as overlapping.</summary>
     private static readonly Vector2 OverlapDistance = new(110, 42);
 
     public Label? Number;
