@@ -23,8 +23,8 @@ public sealed record DeckContext(PageId Origin = PageId.Mansion, StoryCardInfo? 
     public StoryCardInfo? ChainCard => Card is { IsChainBattle: true } ? Card : null;
 
     /// <summary>
-    /// Creates the context when the player comes from the given page to the pages of decks. If the story card on that page is a tower, or a chain with
-    /// its own pair, the context is for this card.
+    /// Creates the context when the player comes from the given page to the pages of decks. If the story card on that page is a tower, or a chain
+    /// with its own pair, the context is for this card.
     /// </summary>
     public static DeckContext CreateForOriginPage(PageId origin)
     {
