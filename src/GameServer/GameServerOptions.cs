@@ -14,7 +14,7 @@ public sealed class GameServerOptions
     /// </summary>
     public string? BundleFolder { get; init; }
 
-    /// <summary>A zip file with the pictures of the pages, if there are any.</summary>
+    /// <summary>A zip file with the pictures for pages and banners. Without it, the server has none to hand out.</summary>
     public string? PagePicturesFile { get; init; }
 
     /// <summary>The port to listen on; 0 chooses a free one.</summary>

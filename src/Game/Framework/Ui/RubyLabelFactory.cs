@@ -2,7 +2,7 @@ namespace Rokkaku.Game.Framework.Ui;
 
 internal static class RubyLabelFactory
 {
-    /// <summary>Turns a copy of the template for readings into one reading: the small text above a word that shows its pronunciation.</summary>
+    /// <summary>Turns a copy of the template for readings into a reading: the pronunciation of a word, in small text above it.</summary>
     public static Label MakeReadingLabel(Node copy, Label text, string reading, float scale)
     {
         copy.LocalRotation = Quaternion.Identity;

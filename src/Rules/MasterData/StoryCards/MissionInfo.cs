@@ -18,7 +18,7 @@ public partial class MissionInfo
     public long Param2;
 
     /// <summary>
-    /// What the counter is about, depending on <see cref="MissionType"/>: the id of a character, unit, attribute, piece or category of pieces, the
+    /// What the counter is about, depending on <see cref="MissionType"/>: the id of a character, unit, attribute, piece type or piece category, the
     /// smallest side length of a piece that counts, or whose pieces count.
     /// </summary>
     public long Param3;

@@ -18,7 +18,7 @@ public partial class StoryCardInfo
         public bool[] BingoCleared = [];
 
         /// <summary>
-        /// Whether the game recommends the card to the player. Each search for cards on offer sets this for the cards that it returns.
+        /// Whether the game recommends the card to the player. Each search for cards on offer updates this for the cards that it returns.
         /// </summary>
         public bool IsRecommend;
 
