@@ -21,8 +21,8 @@ internal static class BattleRefusals
         new(GetStatusForMode(mode), 1, "この おはなしは、いまは あそべません。\nもくじから べつの おはなしを えらんでください。");
 
     /// <summary>
-    /// Returns the refusal for a pair that can't fight in a tower: it isn't the pair of the chosen deck, or this deck has already beaten a floor in
-    /// the present climb.
+    /// Returns the refusal for a pair that can't fight in a tower: it isn't the pair of the chosen deck, or this deck has beaten a floor since the
+    /// player began or restarted the climb.
     /// </summary>
     public static RefusalException TowerPairNotAllowed() => new(GetStatusForMode(BattleMode.Tower), 1, "この デッキは もう 勝ちました。\nほかの デッキで のぼってください。");
 

@@ -43,7 +43,7 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
         return isOpen ? card.MissionIds![card.GetMissionMass(mission)] : throw BattleRefusals.CardNotPlayable(mode);
     }
 
-    /// <summary>Whether a mission is the next floor of a tower. A tower without loops can be climbed only once.</summary>
+    /// <summary>Whether a mission is the next floor of a tower. A tower with LoopLimit 0 can be climbed only once.</summary>
     private bool IsNextFloor(StoryCardInfo card, int mission) =>
         body.LoopCount == progress.LoopOf(card)
         && (card.LoopLimit > 0 || body.LoopCount == 1)

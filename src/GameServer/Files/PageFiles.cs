@@ -24,7 +24,7 @@ public sealed class PageFiles(string folder, string? pictures)
         return File.Exists(file) ? File.ReadAllBytes(file) : null;
     }
 
-    /// <summary>Returns a page, or the page that says that there is none.</summary>
+    /// <summary>Returns a page. If it doesn't exist, returns the page that says so.</summary>
     public byte[] ReadPage(string path) => ReadIfExists(path) ?? ReadIfExists(NotFoundPagePath) ?? [];
 
     private byte[]? ReadPictureIfExists(string name)

@@ -38,7 +38,7 @@ public sealed class Routine : Wait, IDestroyable
     private bool IsHalted => state != State.Ended && (state != State.Running || wait is Routine { IsHalted: true });
 
     /// <summary>
-    /// Whether its steps have ended, even by an exception. If the last step has paused the routine, others that wait for it go on once it is resumed.
+    /// Whether the routine has run to its end or thrown. If its last step has paused it, routines that wait for it go on once it is resumed.
     /// </summary>
     internal bool HasFinished { get; private set; }
 
