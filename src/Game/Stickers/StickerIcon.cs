@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Stickers;
 /// <summary>The icon of a sticker, for example in the album or on a board. Passes clicks and drags on to its <see cref="StickerDragger"/>.</summary>
 public sealed class StickerIcon : EngineBehaviour, IPointerClickHandler, IDragHandler
 {
-    /// <summary>Places, scales and angles are stored in hundredths: this many of them make one unit.</summary>
+    /// <summary>Places, scales and angles are stored in hundredths.</summary>
     private const float HundredthsPerUnit = 100;
 
     /// <summary>The length to which an icon's longer side is limited. Larger pictures, like those of whole sheets, are scaled down.</summary>

@@ -4,7 +4,7 @@ using System.Reflection;
 namespace Rokkaku.GameServer.Transport;
 
 /// <summary>
-/// Fills the empty fields of a reply. One with the name of a table gets what <c>PlayerRows.ReplyValueOf</c> returns for it: usually the changed rows.
+/// Fills the empty fields of a reply: those with the name of a table get what <c>PlayerRows.ReplyValueOf</c> returns, usually the changed rows.
 /// Fields that also exist in <see cref="CommonReplyValues"/> are always filled, with the values after the request. No array field stays null.
 /// </summary>
 internal static class ReplyFiller

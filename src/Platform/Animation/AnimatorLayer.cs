@@ -31,7 +31,7 @@ internal sealed class AnimatorLayer(Animator animator, MotionLayerDefinition def
         State = state;
         boundClip = next;
         seconds = time * (state.Clip?.Length ?? 0);
-        // Set slightly earlier, so that a method call at exactly this time is still made.
+        // Slightly before the start time, so that a method call at exactly that time is still made.
         callsMadeUntil = seconds - 1e-6f;
         Pose();
     }
