@@ -47,7 +47,7 @@ public sealed class ComboPopScheduler(PuzzleStage stage, ComboData combo)
         return null;
     }
 
-    /// <summary>Starts the pulse of each piece. Returns the seconds until the last one pops.</summary>
+    /// <summary>Sets when each piece folds or pops. Returns the seconds until the last one pops.</summary>
     public float StartPiecePops()
     {
         if (!combo.ContainsBlock(MergeToSpace) || MergeToSpace!.AssignedPiece is null) MergeToSpace = combo.PieceList.FirstOrDefault()?.AssignedSpace;

@@ -45,7 +45,7 @@ public abstract class TicketWindowBase : RaiseWindowBase
         Gauge?.SetGaugeRate(rate);
     }
 
-    /// <summary>Shows why nothing can be spent, and hides the button for it.</summary>
+    /// <summary>Hides the Spend button, and shows why nothing can be spent.</summary>
     protected void DisableSpending(string reason)
     {
         Node.SetText("Why", AppText.Common(TextKeyPrefix + reason));
