@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Collection;
 
-/// <summary>The kinds of stickers that a list shows; decorations and sheets are always shown. The filter is stored as a number.</summary>
+/// <summary>The kinds of stickers that a list shows. Decorations and sheets are never filtered out. The filter is stored as a number.</summary>
 [Flags]
 public enum StickerFilter
 {

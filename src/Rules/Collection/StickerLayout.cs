@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Rules.Collection;
 
-/// <summary>The stickers on a deck's card or on a party's board. It tells which can be added, what they cost and whether they have changed.</summary>
+/// <summary>The stickers on a deck's card or a party's board. Tells which can be added, what they cost and whether they have changed.</summary>
 public sealed class StickerLayout
 {
     private const int MaxNormalStickers = 10, MaxTreasures = 1, MaxBoards = 1;
@@ -24,7 +24,7 @@ public sealed class StickerLayout
     /// <summary>The stickers from back to front; the priority of each is its index. A sheet lies behind all others, whatever its index.</summary>
     public IReadOnlyList<U_StickerSet> StickersBackToFront => placedStickers;
 
-    /// <summary>The total cost of the stickers, which the game calls glue.</summary>
+    /// <summary>The total cost of the stickers. The game calls this cost glue.</summary>
     public int Cost => placedStickers.Sum(row => itemDatabase.GetSticker(row.sticker_id)?.StickerCost ?? 0);
 
     public bool HasChanged =>

@@ -123,7 +123,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return Wait.Until(Stage.Board.AllPiecesStable);
     }
 
-    // Pops the groups of the running fever. They are updated here, because nothing else does that while the skill holds the board.
+    // Pops the groups of the running fever. They are updated here, because nothing else does that while the skill interrupts play.
     private IEnumerator<Wait?> PopRunningFever()
     {
         yield return Wait.While(() => Stage.Board.IsProcessingPieceEffects);
