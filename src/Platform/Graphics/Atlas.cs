@@ -85,8 +85,8 @@ internal sealed class Atlas(GL gl) : IDisposable
 
     private void AddPages()
     {
-        // The first texture has one layer, as more would delay the first frame. The second has four, which can share a draw call; each further one has
-        // a single layer, to take no more than is needed.
+        // The first texture has one layer, as more would delay the first frame. The second has four, which can share a draw call; each further one
+        // has a single layer, to take no more than is needed.
         var count = textures.Count == 1 ? 4 : 1;
         var texture = new Texture(gl, PageSize, PageSize, count, LevelCount);
         textures.Add(texture);
