@@ -58,7 +58,7 @@ public partial class StoryCardInfo
         _ => StoryCardId,
     };
 
-    /// <summary>The ids of the rewards: twelve for a bingo card's lines, up to three for other cards. Chains use <see cref="ChainCardReward"/>.</summary>
+    /// <summary>The ids of the rewards: twelve for a bingo card's lines, up to three for others. Chains use <see cref="ChainCardReward"/>.</summary>
     public int[] RewardId { get; private set; } = [];
 
     /// <summary>When the card first opens, in seconds of Japanese time. Only set for cards of <c>m_story_card</c>.</summary>
