@@ -25,7 +25,7 @@ public sealed class Material
 
     /// <summary>
     /// Points of the picture whose opacity is below this value are left out, and the others count as opaque. 0 switches this off. Only meshes use
-    /// it, and pictures that write depth or masks. For soft edges, draw the picture again without a cutoff, after all that lies behind, with
+    /// it, and pictures that write depth or masks. For soft edges, draw the picture once more after everything behind it, without a cutoff and with
     /// DepthUse.Test.
     /// </summary>
     public float AlphaCutoff { get => alphaCutoff; set => SetAndPack(ref alphaCutoff, value); }

@@ -30,7 +30,7 @@ public sealed partial class AudioManager
         musicFadeRoutine = StartRoutine(CoFadeMusic(rate, fadeDuration));
     }
 
-    /// <summary>Plays a sound with a melody of its own. If effects are audible, it silences the music until it ends or the scene changes.</summary>
+    /// <summary>Plays a sound with its own melody. If effects are audible, the music is silent until this sound ends or the scene changes.</summary>
     public void PlayJingle(SoundId jingle)
     {
         StopRoutine(jingleRoutine);

@@ -4,7 +4,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Shop.Draws;
 
-/// <summary>A sheet on the counter of the parcel shop: one kind of parcel, what it costs and what is inside.</summary>
+/// <summary>A sheet in the parcel shop: one kind of parcel, what it costs and what may be inside.</summary>
 public sealed class UIGachaBanner : EngineBehaviour
 {
     private static readonly string[] PriceNodeNames = ["Only", "Ten", "One"];
@@ -70,7 +70,7 @@ public sealed class UIGachaBanner : EngineBehaviour
         button.SetText("Label", AppText.Common(way.IsGasha10 ? "GashaBuy10" : "GashaBuy"));
         button.SetText("Price", way.num.ToString("N0", CultureInfo.InvariantCulture));
         button.SetPicture("Price/Icon", GachaCurrencyInfo.GetIconName(way));
-        // The tutorial's parcel isn't marked as lacking tickets: its only ticket is gone once the player has kept a character.
+        // The tutorial's parcel never says that tickets are missing: once the player's only ticket is spent, the tutorial goes on.
         var isShort = way.kind is GachaKind.Ticket or GachaKind.Ticket10 && GachaCurrencyInfo.OwnedAmount(way) < way.num
             && info.Type != GachaType.Tutorial;
         ShowTag(button, way.kind is GachaKind.PaidDia or GachaKind.PaidDia10 ? "GachaPaidTag" : isShort ? "GachaShortTag" : "");
