@@ -14,7 +14,7 @@ public sealed unsafe partial class Window : ITextInputServices, IDisposable
     /// <summary>The frame rate while the window can't be seen: just enough for the game's time to run at its usual speed.</summary>
     private const int UnseenFrameRate = 12;
 
-    /// <summary>If xdg-open runs for longer than this, it has found a browser.</summary>
+    /// <summary>If xdg-open still runs after this time, the game assumes that it has found a browser.</summary>
     private static readonly TimeSpan MaxBrowserStartTime = TimeSpan.FromSeconds(5);
 
     private readonly SDL_Window* window;
@@ -116,7 +116,7 @@ public sealed unsafe partial class Window : ITextInputServices, IDisposable
     public static Task<bool> OpenUrl(string address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https")) return Task.FromResult(false);
-        // On Linux, SDL also starts xdg-open, but doesn't notice if that finds no browser.
+        // On Linux, SDL itself only starts xdg-open, and doesn't notice if that finds no browser.
         return OperatingSystem.IsLinux() ? Task.Run(() => OpenWithXdg(uri.AbsoluteUri)) : Task.FromResult<bool>(SDL_OpenURL(uri.AbsoluteUri));
     }
 

@@ -25,7 +25,7 @@ public readonly record struct GiftEffect(int Exp, bool IsLiked, bool IsLoved, bo
 
 /// <summary>The gifts that the player has picked for one character.</summary>
 /// <param name="unit">The character who gets the gifts.</param>
-/// <param name="places">Returns how many more gifts the character accepts today. A new day can begin while the player is choosing.</param>
+/// <param name="places">Returns how many more gifts the character accepts today. A new day can change this while the player is choosing.</param>
 /// <param name="owned">Returns how many of a gift the player has.</param>
 public sealed class GiftChoice(UnitInfo unit, Func<int> places, Func<int, int> owned)
 {

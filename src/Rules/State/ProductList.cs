@@ -11,7 +11,7 @@ public class ProductList : RowTable<U_Product, U_Product, int>
 
     protected override int KeyOf(U_Product entry) => entry.product_id;
 
-    /// <summary>Parses the end date and drops its time of day, because the shop counts in whole days.</summary>
+    /// <summary>Parses the date on which a subscription ends, without the time of day, because the shop counts in whole days.</summary>
     protected override U_Product MakeEntry(U_Product row)
     {
         row.PurchasePossibleDate = DateText.ParseOrDefault(row.purchase_possible_date).Date;

@@ -5,7 +5,10 @@ public class StickerSetList
 {
     public U_StickerSet[]? StickerSet;
 
-    /// <summary>Stores stickers. An update replaces all stickers of each deck that it mentions. A row without a sticker only clears its deck.</summary>
+    /// <summary>
+    /// Replaces all stickers. But if <paramref name="add"/> is true, decks that no row mentions keep theirs, and a row without a sticker only clears
+    /// its deck.
+    /// </summary>
     public void Setup(U_StickerSet[]? rows, bool add)
     {
         if (rows is not null) StickerSet = [.. add ? Merge(rows) : rows.Select(row => new U_StickerSet(row))];

@@ -11,8 +11,8 @@ public class ChainCardInfo : U_ChainCard
     public ChainCardInfo(U_ChainCard row) => Set(row, true);
 
     /// <summary>Copies the values of a row.</summary>
-    /// <param name="reset">Whether the previous highest count of victories becomes the same as the new one. If not, it becomes the one that this
-    /// object had until now.</param>
+    /// <param name="reset">Whether <see cref="max_chain_clear_count_prev"/> also gets the row's highest count of victories. If not, it gets the
+    /// highest count that this object had until now.</param>
     public void Set(U_ChainCard row, bool reset)
     {
         max_chain_clear_count_prev = reset ? row.max_chain_clear_count : max_chain_clear_count;

@@ -3,7 +3,7 @@ namespace Rokkaku.Rules.Wire.Requests;
 /// <summary>The reply to a purchase of furniture. The client ignores its <c>box_count</c>.</summary>
 public class FurniturePurchaseResponse : ResponseWithMansionGrowth;
 
-/// <summary>Buys furniture for the rooms of single characters.</summary>
+/// <summary>Buys furniture for the characters' own rooms.</summary>
 [ApiPath("api/item/purchase.json")]
 public sealed class ApiItemPurchase : ApiRequest<FurniturePurchaseResponse>
 {
