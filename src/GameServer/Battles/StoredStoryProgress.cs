@@ -21,7 +21,7 @@ internal sealed class StoredStoryProgress(PlayerRows rows, StoryCardDatabase car
     public bool AreAllStepsBeaten(StoryCardInfo card) =>
         Array.TrueForAll(card.MissionIds ?? [], step => IsBeaten(card, step.MissionId));
 
-    /// <summary>Returns the number of the player's climb of a tower, counted from 1. Once a tower with LoopLimit 0 is finished, this is 2.</summary>
+    /// <summary>Returns which climb of a tower the player is on: 1 is the first. Once a tower with LoopLimit 0 is finished, this is 2.</summary>
     public int LoopOf(StoryCardInfo card) =>
         rows.TowerClears.All.Where(row => row.tower_card_id == card.Id).Select(row => row.loop_count).Append(0).Max() + 1;
 

@@ -131,7 +131,9 @@ public sealed unsafe partial class Batcher : IDisposable
         return corners;
     }
 
-    /// <summary>Draws what has been collected. Needed before the frame ends, pixels are cleared or read, or pictures are freed.</summary>
+    /// <summary>
+    /// Draws what has been collected. Needed at the end of a frame, before the target is changed, cleared or read, and before pictures are freed.
+    /// </summary>
     public void Flush()
     {
         if (quads == 0) return;

@@ -107,7 +107,7 @@ internal static class ShaderCode
         }
         """;
 
-    /// <summary>The shader for the batcher's white picture in its own texture: it needn't read the texture.</summary>
+    /// <summary>The shader for filled rectangles that are large or shape a mask. It is faster, because it reads no texture.</summary>
     public const string UntexturedFragmentShader = FragmentShaderHead + """
         void main()
         {
