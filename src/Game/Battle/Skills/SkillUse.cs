@@ -40,7 +40,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
 
     protected TargetPicker Picker => field ??= new TargetPicker(Skill, this);
 
-    /// <summary>Waits until all background work, such as changes of pieces, is finished and the delays of all effects have passed.</summary>
+    /// <summary>Waits until all background work, such as changes of pieces, is finished and all delayed effects have started.</summary>
     protected Wait UntilBackgroundWorkEnds => Wait.Until(() => backgroundRoutineCount < 1 && Effects.DelayedEffectCount < 1);
 
     protected Wait WaitBetweenRounds => Wait.Seconds(Effects.LockOnInterval);
@@ -131,7 +131,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     protected IEnumerator<Wait?> KeepActiveFor(float seconds, bool waitsForSteps = true)
     {
         if (waitsForSteps) yield return UntilBackgroundWorkEnds;
-        // A player's skill stays active during this time. An enemy's skill ends almost at once, but its changes last for the same time.
+        // A player's skill stays active for these seconds. An enemy's skill ends almost at once: only its changes last that long.
         if (Skill.Info.IsPlayerSkill) Skill.AllowMovesFor(seconds + ShortEndDelay);
         else Skill.SetActiveSeconds(ShortEndDelay);
         Stage.View.SetIdleCharaAction(OwnerChara);
