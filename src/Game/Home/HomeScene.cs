@@ -129,7 +129,7 @@ public sealed class HomeScene : SceneBase
         HeaderFooter?.Show(
             Pages.Current!.OwnHeaderFooter ?? PageDescription.Of(Pages.CurrentId).HeaderFooter ?? HeaderFooterContent.CreateWithBackButton());
 
-    /// <summary>Continues the tutorial. Once it is over, calls the page's OpenSpotTutorial and, on the page Mansion, tells what is new.</summary>
+    /// <summary>Continues an unfinished tutorial. Otherwise calls the page's OpenSpotTutorial and, on the page Mansion, tells what is new.</summary>
     internal void ShowTutorialOrAnnouncements()
     {
         if (Tutorial.Teacher is not null)

@@ -88,7 +88,7 @@ public sealed class MansionGrowthView : EngineBehaviour
                 PlaySound(SoundId.SE_0180_MansionLvUp);
                 var cheers = Windows.Open<MansionLevelUp>(window => window.Level = level);
                 yield return cheers;
-                // When a window disappears, the live picture of the house ends. If the next window were already open, its picture would stop, too.
+                // The window shows a live picture of the house. When it disappears, all such pictures stop, so the next window only opens after that.
                 yield return Wait.While(() => cheers.Window is { IsGone: false });
             }
         }

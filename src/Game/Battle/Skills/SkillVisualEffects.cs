@@ -47,8 +47,8 @@ public sealed class SkillVisualEffects : EngineBehaviour
     public bool PlayGenericSounds = true;
 
     /// <summary>
-    /// The pauses of a skill, in seconds: between two waves of effects, between two rounds (for example, each round pops one area), and after the last
-    /// wave, while the pieces pop or change.
+    /// The pauses of a skill, in seconds: between two waves of effects, between two rounds (for example, each round pops one area), and from the last
+    /// wave until the pieces have popped or changed.
     /// </summary>
     public float ShapeOrderInterval = 0.05f, LockOnInterval = 0.1f, ClearLockInterval = 0.2f;
 

@@ -2,7 +2,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>Shows a text with readings, which stay above their letters when the text is laid out again.</summary>
+/// <summary>Shows a text with readings: the pronunciation of words, in small text above them. The readings move with their letters.</summary>
 public sealed class RubyText : EngineBehaviour
 {
     private const float TEXT_OZ = -10;
