@@ -86,7 +86,7 @@ public sealed class SkillManager(PuzzleStage stage)
         foreach (var skill in stage.PassiveSkillList) skill.CancelSkill();
     }
 
-    /// <summary>Creates the skills of the leader and the partner, and one for each <c>PassiveSkillTemplate</c> of the first three characters.</summary>
+    /// <summary>Creates the skills of leader and partner, and one for each <c>PassiveSkillTemplate</c> of the first three characters.</summary>
     public void CreateCharacterSkills(PuzzleChara[] charas)
     {
         for (var i = 0; i < Math.Min(SlotCount, charas.Length); i++) CreateSkill(i, charas[i]);

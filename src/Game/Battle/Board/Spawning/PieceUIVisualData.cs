@@ -8,7 +8,7 @@ public sealed class PieceUIVisualData : EngineBehaviour
 {
     public Image? ColorOverrideImage, FaceOverideImage;
 
-    /// <summary>The backgrounds for each panel colour. The second list, if set, is for a character with the same colour as an earlier team member.</summary>
+    /// <summary>The backgrounds by panel colour. The second list, if set, is for characters that share an earlier team member's colour.</summary>
     public Sprite?[] ColorImageList = [], ColorImage2List = [];
 
     public void SetPieceInfo(PuzzleChara? chara, PieceTypeData? piece)
