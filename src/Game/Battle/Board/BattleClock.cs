@@ -28,7 +28,7 @@ public sealed class BattleClock(PuzzleStage stage)
     /// </summary>
     public bool CanRun => !PauseGameTime && !stage.Skills.IsAnySkillActive && (stage.Fever.FollowUpTimer <= 0 || stage.Rules.FollowUpTimePasses);
 
-    /// <summary>Whether the time is up, or the enemy beaten without a rush going on. False during the setup and while a skill is running.</summary>
+    /// <summary>Whether the time is up, or the enemy beaten without a rush going on. False during the setup and while most skills are running.</summary>
     public bool IsGameTimeOver
     {
         get
