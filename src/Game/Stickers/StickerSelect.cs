@@ -65,7 +65,7 @@ public sealed class StickerSelect : PageBase
         IsReady = true;
     }
 
-    /// <summary>Keeps the panel about the chosen sticker in the other half of the card, so that it doesn't cover the sticker.</summary>
+    /// <summary>Keeps the panel about the chosen sticker in the half of the card where the sticker isn't, so that the sticker stays visible.</summary>
     protected override void Update()
     {
         var card = DecoratedDeckCard!.Node;

@@ -9,7 +9,7 @@ public sealed class RankingPrizeStairs : EngineBehaviour
 {
     private const float RiseTime = 0.15f, HopTime = 0.25f, HopHeight = 60;
 
-    /// <summary>How far each step rises. At first, the sheet with the places hides the step and the figure on it.</summary>
+    /// <summary>How far each step rises. At first, the sheet with the list of players hides the step and any figure on it.</summary>
     private const float RiseHeight = 460;
 
     private readonly List<(Node Node, Vector2 Place)> steps = [];
