@@ -65,7 +65,7 @@ public sealed class StickerSelect : PageBase
         IsReady = true;
     }
 
-    /// <summary>Keeps the panel about the chosen sticker in the half of the card where the sticker isn't, so that the sticker stays visible.</summary>
+    /// <summary>Keeps the panel about the chosen sticker in the half of the card where the sticker isn't, so as not to cover the sticker.</summary>
     protected override void Update()
     {
         var card = DecoratedDeckCard!.Node;
