@@ -42,7 +42,7 @@ internal sealed class HouseScroll
         Floor = Math.Clamp(1 + (int)MathF.Floor((ScrolledHeight / ScrollDistancePerFloor) + 0.5f), 1, floorCount);
     }
 
-    /// <summary>Ends a drag: the house glides to <see cref="Floor"/>, or after a flick to the floor above or below.</summary>
+    /// <summary>Ends a drag: the house glides to <see cref="Floor"/> or, after a flick, to the floor above or below.</summary>
     /// <param name="flick">How far the finger moved just before the drag ended, as a share of the game area's height; above 0 for upwards.</param>
     public void Release(float flick)
     {

@@ -33,9 +33,9 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
         var outer = path;
         path = file;
         var plan = new NodePlan { Name = name };
-        // A value can be a path from the root of this template. But what is inside a Use also belongs to the included template, whose root has to be
-        // skipped to find this one. The last argument counts the roots to skip: ReadObject adds 1 for a Use. If the Use is the root, both templates
-        // share one root node, and -1 cancels this 1.
+        // A value can be a path from the root of this template. Inside a Use, the nearest root is that of the included template and has to be
+        // skipped. The last argument counts the roots to skip, and ReadObject adds 1 to it for a Use. If the Use is the root, both templates share
+        // one root node: there is none to skip, so the count begins at -1.
         ReadObject(plan, root, root.Name.LocalName == "Use" ? -1 : 0);
         plan.TemplateName = name;
         path = outer;

@@ -28,7 +28,10 @@ public sealed class BattleClock(PuzzleStage stage)
     /// </summary>
     public bool CanRun => !PauseGameTime && !stage.Skills.IsAnySkillActive && (stage.Fever.FollowUpTimer <= 0 || stage.Rules.FollowUpTimePasses);
 
-    /// <summary>Whether the time is up, or the enemy beaten without a rush going on. False during the setup and while most skills are running.</summary>
+    /// <summary>
+    /// Whether the time is up, or the enemy beaten without a rush going on. False during the setup and while a skill is running, except for villains'
+    /// skills that let the player keep playing.
+    /// </summary>
     public bool IsGameTimeOver
     {
         get

@@ -18,7 +18,7 @@ internal abstract class Lesson(PuzzleTutorial rules)
 
     protected LessonView? View => rules.View;
 
-    /// <summary>Returns whether the board isn't filling up, and all combos and piece abilities are over. Can start combos that wait to pop.</summary>
+    /// <summary>Returns whether the board isn't filling up, and all combos and piece abilities are over. Can make waiting combos pop.</summary>
     protected bool TrySettleBoard() => Stage.Spawner.SpawnState == ESpawnState.Wait && Stage.EndCheck.TryFinishCombos();
 
     public abstract IEnumerator<Wait?> CoRun();

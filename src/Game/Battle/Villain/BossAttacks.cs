@@ -70,7 +70,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
             if (!SpecialAttackConditions[i].IsLimitReached) check(SpecialAttackConditions[i], news);
     }
 
-    /// <summary>After a villain's skill, lets the villain wait again. Starts to fill the board, unless filling is still stopped.</summary>
+    /// <summary>After a villain's skill, puts the villain back into the waiting pose. Starts to fill the board, if new pieces may fall.</summary>
     public void HandleEndedSkills()
     {
         foreach (var skill in bossSkills ?? [])

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData.Items;
 
-/// <summary>A kind of event points. Players spend them in event shops. Towers and event chains can also charge them for battles.</summary>
+/// <summary>A kind of event points. Players spend them in event shops. Battles in towers and event chains can cost them, too.</summary>
 public class EventPointInfo : M_EventPoint
 {
     public int Id => event_point_id;
