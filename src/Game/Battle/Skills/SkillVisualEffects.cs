@@ -48,7 +48,7 @@ public sealed class SkillVisualEffects : EngineBehaviour
 
     /// <summary>
     /// The pauses of a skill, in seconds: between two waves of effects, between two rounds (for example, each round pops one area), and from the last
-    /// wave until the pieces pop or change.
+    /// wave until the pieces have popped or changed.
     /// </summary>
     public float ShapeOrderInterval = 0.05f, LockOnInterval = 0.1f, ClearLockInterval = 0.2f;
 
