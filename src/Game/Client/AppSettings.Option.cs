@@ -70,7 +70,7 @@ public sealed partial class AppSettings
         public override void Fixup()
         {
             if (CurrentStorycard is [var card]) CurrentStorycard = [card, 0];
-            // The preferences hold the installation id, too. If the two differ, the one in the preferences counts.
+            // The preferences hold a copy of the installation id. If it differs from the id here, the copy counts.
             if (IsUuid(Uuid) && (ReadUuid() ?? Uuid) == Uuid)
             {
                 KeepUuid(Uuid);

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Photo;
 
-/// <summary>Saves pictures in the game's folder among the player's own pictures, and also in the game's data.</summary>
+/// <summary>Saves each picture twice: in the folder "Rokkaku" among the player's pictures, and in the game's data folder.</summary>
 public sealed class PictureFolder(string pictures)
 {
     private const string GalleryFolderName = "Rokkaku";

@@ -101,7 +101,7 @@ internal static class ShaderCode
         {
             vec4 own = texture(pictures, place);
             if (own.a < cut) discard;
-            // A point that writes depth hides what is drawn behind it later, so it has to be opaque.
+            // A point that writes depth hides what is drawn behind it later, so soft edges become opaque. Only the tint makes it transparent.
             if (cut > 0.0) own /= own.a;
             result = own * tint + added * own.a;
         }

@@ -39,7 +39,7 @@ public sealed class StickerLayout
     public static StickerLayout OfCard(ItemDatabase itemDatabase, GlobalSettings settings, IEnumerable<U_StickerSet> saved) =>
         new(itemDatabase, saved, kind => GetMaxStickersPerCard(kind, settings), ApiStickerSet.MAX_STICKER_LIST);
 
-    /// <summary>Creates the layout of a party's board. It takes only one sheet, and has a limit for the total number of stickers.</summary>
+    /// <summary>Creates the layout of a party's board. It holds at most one background sheet, and a limited number of stickers in all.</summary>
     public static StickerLayout OfParty(ItemDatabase itemDatabase, GlobalSettings settings, IEnumerable<U_PartySticker> saved) =>
         new(itemDatabase, saved.Select(static row => new U_StickerSet(row)),
             static kind => kind == StickerCategory.Board ? MaxBoards : int.MaxValue, settings.PartyStickerLimit);

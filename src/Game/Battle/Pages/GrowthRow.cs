@@ -5,7 +5,7 @@ using Rokkaku.Rules.Growth;
 
 namespace Rokkaku.Game.Battle.Pages;
 
-/// <summary>Shows the experience that one character has gained in a battle. The bar stops at a level cap that can be raised.</summary>
+/// <summary>Shows the experience that one character has gained in a battle. At a level cap that can be raised, the bar stops.</summary>
 public sealed class GrowthRow : EngineBehaviour
 {
     private const float OutlineWidth = 2.4f;

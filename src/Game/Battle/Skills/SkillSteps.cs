@@ -148,7 +148,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         {
             if (kind is { } type) Picker.CollectTargets(type, TargetPieceType);
             else Picker.CollectSkillTargets();
-            // With several kinds, empty spaces are filled only while the skill's own targets (null) are picked.
+            // With several kinds, fillVoids only applies to the null among them, which stands for the skill's own targets.
             yield return StartStep(Picker.PickNextPieces(shape, fillVoids && (kind is null || kinds.Length == 1)));
             groups.Add(Picker.PickedPieces.FindAll(p => !groups.Exists(g => g.Contains(p))));
             all.AddRange(Picker.PossibleTargets.Except(all));

@@ -59,7 +59,7 @@ public sealed class Explore : PageBase
         StartBlockingRoutine(CoLoad());
     }
 
-    /// <summary>Updates the remaining times. Loads the expeditions again when one has come back, or when their limit has changed.</summary>
+    /// <summary>Updates the remaining times. Loads the expeditions again when one has come back, or when more or fewer are allowed.</summary>
     protected override void Update()
     {
         if (!IsReady || HasBlockingRoutine || !refreshTimer.TryStartInterval()) return;

@@ -30,7 +30,7 @@ public sealed class AffectionLevelDatabase
     }
 
     /// <summary>
-    /// Returns the progress to the next level, from 0 to 1. At the highest level it is 1, if a 0 in the table marks the end of the levels.
+    /// Returns the progress to the next level, from 0 to 1. At the highest level it is 1, provided that a 0 follows this level in the table.
     /// </summary>
     public float GetApproachExpRate(int approach_id, int exp, out int level)
     {
