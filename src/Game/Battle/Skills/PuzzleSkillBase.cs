@@ -104,16 +104,16 @@ public sealed class PuzzleSkillBase : EngineBehaviour
             .FirstOrDefault(static found => found is not null);
 
     /// <summary>Sets this up as a character's own skill, or as the given passive skill of the character.</summary>
-    public void SetPuzzleStage(PuzzleStage stage, PuzzleChara chara, SkillSet? passive = null) => Bind(stage, SkillWithOwner.Create(chara, passive));
+    public void SetPuzzleStage(PuzzleStage stage, PuzzleChara chara, SkillSet? passive = null) => Bind(stage, SkillWithOwner.OfCharacter(chara, passive));
 
-    public void SetPuzzleStage(PuzzleStage stage, EnemyData enemy, EnemySkillData info) => Bind(stage, SkillWithOwner.Create(enemy, info));
+    public void SetPuzzleStage(PuzzleStage stage, EnemyData enemy, EnemySkillData info) => Bind(stage, SkillWithOwner.OfEnemy(enemy, info));
 
     /// <summary>Sets this up as the skill of a sticker. The skill of a special sticker belongs to the leader or the partner.</summary>
     public void SetPuzzleStage(PuzzleStage stage, StickerInfo sticker)
     {
         var rank = sticker.IsEXStikcer ? Array.FindIndex(stage.CharaList, 0, 2, c => c.Chara?.UnitId == (ulong)sticker.TargetUnitId) : -1;
         CharaRank = Math.Max(0, rank);
-        Bind(stage, SkillWithOwner.Create(sticker, stage.CharaList.ElementAtOrDefault(rank)));
+        Bind(stage, SkillWithOwner.OfSticker(sticker, stage.CharaList.ElementAtOrDefault(rank)));
         (Effects.ShapeOrderInterval, Effects.ClearLockInterval) = (0, 0.2f);
     }
 

@@ -36,14 +36,14 @@ public sealed record SkillWithOwner
     public bool KeepOnRush => SkillSet is { KeepOnRush: true };
 
     /// <summary>Describes a character's own skill, or the given passive skill of the character.</summary>
-    public static SkillWithOwner Create(PuzzleChara chara, SkillSet? passive) => new()
+    public static SkillWithOwner OfCharacter(PuzzleChara chara, SkillSet? passive) => new()
     {
         CharaInfo = chara,
         SkillSet = passive ?? chara.Chara?.SkillSet,
         SkillData = passive is null ? chara.SkillData : passive.SkillData.FirstOrDefault(),
     };
 
-    public static SkillWithOwner Create(EnemyData enemy, EnemySkillData info) => new()
+    public static SkillWithOwner OfEnemy(EnemyData enemy, EnemySkillData info) => new()
     {
         EnemyInfo = enemy,
         EnemySkillInfo = info,
@@ -52,7 +52,7 @@ public sealed record SkillWithOwner
 
     /// <param name="sticker">The sticker that has the skill.</param>
     /// <param name="chara">The character who counts as the owner of a special sticker's skill. Null for all other stickers.</param>
-    public static SkillWithOwner Create(StickerInfo sticker, PuzzleChara? chara)
+    public static SkillWithOwner OfSticker(StickerInfo sticker, PuzzleChara? chara)
     {
         var skill = ResourceManager.CharacterDatabase.Skills.GetPassiveSkill(sticker.PassiveSkillSetId);
         return new()

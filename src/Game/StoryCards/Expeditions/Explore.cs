@@ -28,7 +28,7 @@ public sealed class Explore : PageBase
     private enum ButtonId { Action, Also, Recall }
 
     /// <summary>How many expeditions a player can have at the same time after buying all products on sale that raise this limit.</summary>
-    private static int MaxExpeditionLimit => ResourceManager.GlobalDatabase.GetGlobalSettings().ExploreCountNum
+    private static int ExpeditionLimitWithAllProducts => ResourceManager.GlobalDatabase.GetGlobalSettings().ExploreCountNum
         + ResourceManager.ProductDatabase.GetActiveProductAll().Sum(static product => product.add_explore_count_num);
 
     /// <summary>The number of expeditions that the player can have at the same time.</summary>
@@ -88,7 +88,7 @@ public sealed class Explore : PageBase
         spots = [.. ids.Select(ResourceManager.ExploreDatabase.GetExploreData).OfType<ExploreData>()];
         foreach (var old in CardParent!.Children.ToArray()) old.DestroyNow();
         ShowReturnedCharactersTotems([.. ReturnedExpeditions.SelectMany(UnitsOf)]);
-        for (var place = 1; place <= Math.Max(MaxExpeditionLimit,
+        for (var place = 1; place <= Math.Max(ExpeditionLimitWithAllProducts,
             sentExpeditions.Select(static expedition => expedition.explore_num).DefaultIfEmpty().Max()); place++)
         {
             if (Array.Find(sentExpeditions, expedition => expedition.explore_num == place) is { } expedition) AddExpeditionCard(expedition);

@@ -191,7 +191,7 @@ public class SkillTests
         var board = Start(BoardWorld.Friends);
         foreach (var (enemy, info) in Data.Enemies.DebugGetEnemyList().SelectMany(static e => e.SkillData, static (e, info) => (e, info)))
         {
-            var owner = SkillWithOwner.Create(enemy, info);
+            var owner = SkillWithOwner.OfEnemy(enemy, info);
             var row = new SkillParameters(owner);
             if (owner.SkillSet is not { SkillRangeType: ESkillRangeType.Range_Static } || row.ChangePieceType is not { } type) continue;
             foreach (var shape in (Shape?[])[row.ShapeDataA, row.ShapeDataB, row.ShapeDataC, row.ShapeDataD, row.ShapeDataE])
