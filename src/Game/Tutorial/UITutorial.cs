@@ -72,7 +72,7 @@ public sealed class UITutorial : EngineBehaviour
         Instruction?.SetActive(true);
     }
 
-    /// <summary>Highlights an object that has to be pressed.</summary>
+    /// <summary>Highlights an object that has to be pressed, and hides the instruction. So call <see cref="ShowInstruction"/> afterwards.</summary>
     /// <param name="at">The object, or null to remove the highlight.</param>
     public void HighlightTarget(Node? at)
     {
@@ -83,7 +83,7 @@ public sealed class UITutorial : EngineBehaviour
         FollowTarget();
     }
 
-    /// <summary>Highlights a place on the screen that has to be pressed.</summary>
+    /// <summary>Highlights a place on the screen that has to be pressed, and hides the instruction.</summary>
     /// <param name="place">Its middle, measured from the middle of the screen.</param>
     /// <param name="size">The size of what has to be pressed there.</param>
     public void HighlightTarget(Vector2 place, Vector2 size)

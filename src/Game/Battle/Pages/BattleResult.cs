@@ -170,7 +170,7 @@ public sealed class BattleResult : PageBase
         while (digits.IsCounting);
     }
 
-    /// <summary>Shows what has raised an amount. After a defeat nothing has.</summary>
+    /// <summary>Shows what has raised the coins or the points. After a defeat, shows nothing.</summary>
     private void ShowBonusSources(string panel, params (string Name, string? Value)[] reasons)
     {
         foreach (var (name, value) in reasons)

@@ -186,7 +186,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
     /// </summary>
     protected IEnumerator<Wait?> SlidePiecesToEdge(Vector2 direction, List<PieceBase> movers, Func<PieceBase, PieceBase, bool> passes)
     {
-        // The steps are limited, because two moving pieces that don't skip each other could change places forever.
+        // The steps are limited, because two moving pieces could change places with each other forever.
         for (var steps = 2 * (Stage.Board.GridWidth + Stage.Board.GridHeight); steps > 0 && SlidePiecesOneStep(direction, movers, passes); steps--)
             yield return Wait.Seconds(SlideStepSeconds);
     }

@@ -85,7 +85,8 @@ internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStopSki
 
     /// <summary>
     /// Collects matches until the time is up, and pops them. If enough of their pieces are the owner's, replaces the plain pieces on the board and
-    /// starts over, unless the skill was cancelled. After the last round, <c>Pooled_Encore_Change</c> changes an area for each time it started over.
+    /// starts over, unless the skill was cancelled. At the end, a skill of the kind <c>Pooled_Encore_Change</c> also turns pieces into others: those
+    /// of one area for each time it started over.
     /// </summary>
     private IEnumerator<Wait?> CollectMatchesInRounds()
     {
