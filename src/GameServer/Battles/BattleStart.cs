@@ -95,7 +95,7 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
     private void TakePrice(StoryCardInfo card)
     {
         if (Stamina.StoredTotal(Stamina.RecoverPlayer(call)) < card.UseStamina)
-            throw BattleRefusals.TooLittleStamina(Stamina.GetWaitTime(call, card.UseStamina));
+            throw BattleRefusals.TooLittleStamina(Stamina.GetTimeUntil(call, card.UseStamina));
         if (!EventPoints.Has(call.Player, card.event_point_id, card.UsePointCount))
             throw BattleRefusals.TooFewEventPoints(master.RewardDatabase.GetRewardName(RewardTypeId.EventPoint, (ulong)card.event_point_id));
         Boosts.TakePrices(call, card.IsFreeBattle ? new int[Boosts.Count] : body.BoostPaymentMethods);

@@ -31,7 +31,7 @@ public static class Stamina
     }
 
     /// <summary>Returns how long the player must wait until they have this many points. They must have fewer now.</summary>
-    public static TimeSpan GetWaitTime(Call call, int points)
+    public static TimeSpan GetTimeUntil(Call call, int points)
     {
         var player = RecoverPlayer(call);
         return TimeSpan.FromSeconds(player.stamina_next_recovery_time + (points - StoredTotal(player) - 1) * SecondsPerPoint(call));
