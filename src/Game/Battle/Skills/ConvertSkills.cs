@@ -443,7 +443,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         foreach (var piece in TappedPieces)
         {
-            Change(FindSecondArea(piece), ChangedPieceKind);
+            Change(FindAndFreeSecondArea(piece), ChangedPieceKind);
             yield return WaitBetweenRounds;
         }
     }

@@ -52,7 +52,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Erase_Time_Increment => RunEraseWhileSpawning(
             PopAreas(1, ShapeDataA, ParamB * MathF.Pow(ParamC, SkillGrowthCalculator.CountPassedTimeShares(Skill, ParamA)))),
         Erase_Count_Increment => RunEraseWhileSpawning(
-            PopAreas((int)ParamA + Math.Clamp(EarlierUseCount, 0, SkillGrowthCalculator.MaxGrowingUses) * (int)ParamC, ShapeDataA, ParamB)),
+            PopAreas((int)ParamA + Math.Clamp(EarlierUseCount, 0, SkillGrowthCalculator.MaxEraseCountIncrements) * (int)ParamC, ShapeDataA, ParamB)),
         Erase_Area_Increment => RunEraseWhileSpawning(PopAreas(1, GetShapeByUseClamped(), ParamB)),
         Erase_Area_Increment_Loop => RunSteps(
             [PopAreas(1, GetShapeByUseLooped(), ParamB)], false, LongEndDelay, Stage.Skills.PostSkillSpawnPause + LongEndDelay),
@@ -320,7 +320,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>Pops the areas around all tapped pieces as one group. Pieces there that aren't targets of the skill only show the effect.</summary>
     private void PopAroundTapped()
     {
-        var area = TappedPieces.SelectMany(FindSecondArea).Distinct().ToList();
+        var area = TappedPieces.SelectMany(FindAndFreeSecondArea).Distinct().ToList();
         PopAsCombo(area.FindAll(Picker.PossibleTargets.Contains), ParamB, show: _ => Effects.PlayOnGroup(area));
     }
 

@@ -6,14 +6,14 @@ namespace Rokkaku.Game.Battle.Skills;
 internal static class SkillGrowthCalculator
 {
     /// <summary>How many times a skill of the type Erase_Count_Increment can grow.</summary>
-    public const int MaxGrowingUses = 4;
+    public const int MaxEraseCountIncrements = 4;
 
     public static (int Level, int Highest) GetGrowthLevel(PuzzleSkillBase skill, SkillParameters row)
     {
         var (level, highest) = skill.Info.SkillSet!.SkillType switch
         {
             Erase_Time_Increment => (CountPassedTimeShares(skill, row.ParamA) + 1, row.ParamA <= 0 ? 1 : (int)(1 / row.ParamA)),
-            Erase_Count_Increment => (skill.SkillUseCount + 1, MaxGrowingUses + 1),
+            Erase_Count_Increment => (skill.SkillUseCount + 1, MaxEraseCountIncrements + 1),
             Transfer_Multi_Area_Boost => (skill.SkillUseCount + 1, (int)row.ParamE),
             _ => (skill.SkillUseCount + 1, (int)row.ParamC),
         };

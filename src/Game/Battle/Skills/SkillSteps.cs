@@ -398,7 +398,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     /// <summary>
     /// Returns the available pieces that the skill's second area covers around a chosen piece. Dissolves the groups of a fever that they belong to.
     /// </summary>
-    protected List<PieceBase> FindSecondArea(PieceBase chosen)
+    protected List<PieceBase> FindAndFreeSecondArea(PieceBase chosen)
     {
         var area = Picker.FindPiecesInShape(chosen.AssignedSpace, ShapeDataB, FillVoids, null);
         Picker.FilterAndFreePieces(area);

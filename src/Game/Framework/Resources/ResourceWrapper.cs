@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Framework.Resources;
 public sealed class ResourceWrapper
 {
     private readonly Func<IAsset?>? loadAsset;
-    private readonly long startFrame;
+    private readonly long requestFrame;
     private IAsset? asset;
     private bool isLoaded;
 
@@ -15,7 +15,7 @@ public sealed class ResourceWrapper
     internal ResourceWrapper(Func<IAsset?> load)
     {
         this.loadAsset = load;
-        startFrame = World.Current.Frame;
+        requestFrame = World.Current.Frame;
     }
 
     public bool IsValid => loadAsset is not null;
@@ -25,7 +25,7 @@ public sealed class ResourceWrapper
         get
         {
             // Never loads in the frame of the request. So a caller who waits for each asset before requesting the next gets at most one per frame.
-            if (loadAsset is null || isLoaded || World.Current.Frame <= startFrame) return isLoaded;
+            if (loadAsset is null || isLoaded || World.Current.Frame <= requestFrame) return isLoaded;
             asset = loadAsset();
             return isLoaded = true;
         }

@@ -3,9 +3,9 @@ namespace Rokkaku.Game.Framework.Ui;
 /// <summary>A window that closes by a tap anywhere or after some seconds, but not while one of its blocking routines runs.</summary>
 public abstract class BriefWindow : ModalWindow
 {
-    private const float ShownSeconds = 5;
+    private const float MaxDisplaySeconds = 5;
 
-    private float remainingSeconds = ShownSeconds;
+    private float remainingSeconds = MaxDisplaySeconds;
 
     protected override void Update()
     {
