@@ -37,7 +37,7 @@ public sealed class PhotoRender : EngineBehaviour
 
     private int PrintSize => CameraPicture?.Sprite?.PixelSize is { } size ? (int)Math.Min(size.X, size.Y) : PrintSizeWithoutCamera;
 
-    /// <summary>Opens a camera that faces away from the player, or else the first one. If that fails, shows the breakfast table.</summary>
+    /// <summary>Opens a camera that faces away from the player, or else the first one. If that fails, shows a picture of a breakfast table.</summary>
     public void OpenCamera()
     {
         webcamIndex = WebcamFeed.FindOutwardCameraIndex(World);

@@ -2,7 +2,7 @@ namespace Rokkaku.Platform.Figures;
 
 /// <summary>
 /// The point around which a part turns. X and Y are its offset from the parent joint. <c>Rest</c> is its angle in the standing pose that all
-/// figures share. When another pose changes the angle that is named like the joint, the joint turns by this change times <c>Sway</c>.
+/// figures share. Other poses have an angle with the joint's name. The joint turns by its difference from the standing pose, times <c>Sway</c>.
 /// <c>Follows</c> can name another angle to use instead: so a crocodile's four feet move in pairs. Clothes can limit how far thighs turn.
 /// </summary>
 public sealed record FigureJoint(

@@ -18,8 +18,8 @@ public abstract class OwnedIdList<TRow, TId>
     protected virtual bool AcceptsIdFromSnapshot(TId id) => true;
 
     /// <summary>
-    /// Stores the ids from the rows of a reply. If the reply lacks these rows, a list that was never filled gets <see cref="DefaultIds"/>.
-    /// Returns true if <paramref name="add"/> is set and any of the ids is new.
+    /// Replaces the ids by those of a reply, or adds these if <paramref name="add"/> is set. If the reply lacks them, a list that was never filled
+    /// gets <see cref="DefaultIds"/>. Returns whether ids were added.
     /// </summary>
     public bool Setup(TRow[]? rows, bool add)
     {
