@@ -19,16 +19,16 @@ public abstract class HallEditSheet : RisingSheet
     public static bool Open(PremiumRoom page, string template) => Open<HallEditSheet>(page, template, sheet =>
     {
         sheet.HallPage = page;
-        sheet.SetHallSilent(true);
+        sheet.SetEditMode(true);
     });
 
-    protected override void OnDestroyed() => SetHallSilent(false);
+    protected override void OnDestroyed() => SetEditMode(false);
 
     /// <summary>Silences the characters and hides the page's name sign and camera button, or undoes both.</summary>
-    private void SetHallSilent(bool isQuiet)
+    private void SetEditMode(bool isOn)
     {
-        foreach (var part in new[] { "Sign", "SaveImageButton" }) HallPage.OrNull()?.Node.FindByPath(part)?.SetActive(!isQuiet);
-        foreach (var resident in HallView.ResidentSlots) resident.IsSilenced = isQuiet;
-        if (!isQuiet) HallPage.OrNull()?.ResumeAfterSheet();
+        foreach (var part in new[] { "Sign", "SaveImageButton" }) HallPage.OrNull()?.Node.FindByPath(part)?.SetActive(!isOn);
+        foreach (var resident in HallView.ResidentSlots) resident.IsSilenced = isOn;
+        if (!isOn) HallPage.OrNull()?.ResumeAfterSheet();
     }
 }

@@ -6,8 +6,6 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>The badge with the level of a skill that grows during the battle.</summary>
 public sealed class SkillGaugeLv : EngineBehaviour
 {
-    private const int LevelShownAsMax = int.MaxValue;
-
     public Label? Number;
     public ClipPlayer? JumpClipPlayer;
 
@@ -17,7 +15,7 @@ public sealed class SkillGaugeLv : EngineBehaviour
 
     public void SetLevel(int now) => ShowLevel(now, now.ToString(CultureInfo.InvariantCulture), SoundId.SE_1000_TotemShoot);
 
-    public void SetMaxLevel() => ShowLevel(LevelShownAsMax, "MAX", SoundId.SE_0990_TotemAppear);
+    public void SetMaxLevel() => ShowLevel(int.MaxValue, "MAX", SoundId.SE_0990_TotemAppear);
 
     // Shows a level on the badge. If the level has risen and the badge is visible, also plays the sound and makes the badge jump.
     private void ShowLevel(int now, string text, SoundId sound)

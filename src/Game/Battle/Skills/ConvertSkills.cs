@@ -115,16 +115,16 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         TransferToPiece_ExplodeTargetType => RunEraseWhileSpawning(
             ConvertPieceByPiece(ChangedPieceKind), PopAroundEach(() => Picker.FindTargets(ReadTargetType(ParamC)))),
         TransferToPiece_Erase_SingleUse => RunEraseWhileSpawning(
-            ConvertPieceByPiece(ChangedPieceKind), BanSpawnPermanently(ChangedPieceKind.Chara),
+            ConvertPieceByPiece(ChangedPieceKind), BanSpawnAndOwnSkill(ChangedPieceKind.Chara),
             PopAroundEach(() => FilterAndFreePieces(FindPiecesOfKind(ChangedPieceKind)))),
         TransferToPiece_Erase_BanChara => EraseThenKeepActive(
             ParamC, false, ConvertPieceByPiece(ChangedPieceKind), BanSpawn(ChangedPieceKind.Chara),
             PopAroundEach(() => FilterAndFreePieces(FindPiecesOfKind(ChangedPieceKind)))),
         Transfer_BanReplace_Other_SingleUse => RunEraseWhileSpawning(
-            ConvertPieceByPiece(FourthHelperKind), BanSpawnPermanently(FourthHelperKind.Chara), BoostSpawnPermanently(ChangedPieceKind),
+            ConvertPieceByPiece(FourthHelperKind), BanSpawnAndOwnSkill(FourthHelperKind.Chara), BoostSpawnPermanently(ChangedPieceKind),
             PopAroundEach(() => FilterAndFreePieces(FindFourthHelperPieces()))),
         Transfer_BanReplace_Other_SingleUse_RuchCancel => RunEraseWhileSpawning(
-            ConvertPieceByPiece(FourthHelperKind), BanSpawnPermanently(FourthHelperKind.Chara), BoostSpawnPermanently(ChangedPieceKind, true),
+            ConvertPieceByPiece(FourthHelperKind), BanSpawnAndOwnSkill(FourthHelperKind.Chara), BoostSpawnPermanently(ChangedPieceKind, true),
             PopAroundEach(() => FilterAndFreePieces(FindFourthHelperPieces()))),
         EraseChara_AddSpawn_Time => EraseThenKeepActive(
             ParamC, false, ConvertPieceByPiece(FourthHelperKind), BanSpawn(FourthHelperKind.Chara),
@@ -247,7 +247,8 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Picker.UnpickedTargets.RemoveAll(ConvertedAreaPieces.Contains);
     }
 
-    private IEnumerator<Wait?> BanSpawnPermanently(PuzzleChara? chara) => RunActionAsStep(() =>
+    /// <summary>Bans a character's pieces and this skill itself until the battle ends.</summary>
+    private IEnumerator<Wait?> BanSpawnAndOwnSkill(PuzzleChara? chara) => RunActionAsStep(() =>
     {
         Stage.SpawnChooser.BanCharaSpawn(chara);
         if (OwnerChara is not null) Stage.Gauges.BanSkill(OwnerChara, true, false);
