@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Home;
 /// <summary>The calendar of a login bonus. Today's gift gets a stamp, and the next tap closes the window.</summary>
 public sealed class LoginBonusWindow : ModalWindow
 {
-    private const float StampDelay = 0.6f, StampFallTime = 0.25f, StampHeight = 260, ShakeWidth = 3, SilhouetteDelay = 0.05f;
+    private const float StampDelay = 0.6f, StampFallTime = 0.25f, StampFallHeight = 260, ShakeWidth = 3, SilhouetteDelay = 0.05f;
 
     private static readonly string[] DayColourNames = ["red", "orange", "green", "blue", "blue", "purple", "yellow"];
     private static readonly Colour CheeringSilhouetteColour = new(0.95f, 0.77f, 0.31f, 1);
@@ -138,7 +138,7 @@ public sealed class LoginBonusWindow : ModalWindow
     private void PlaceStampAtHeight(float height)
     {
         Stamp!.WorldPosition = todayMark!.WorldPosition;
-        Stamp.LocalPosition += new Vector3(0, StampHeight * height, 0) * today!.LocalScale;
+        Stamp.LocalPosition += new Vector3(0, StampFallHeight * height, 0) * today!.LocalScale;
     }
 
     private void MarkToday()

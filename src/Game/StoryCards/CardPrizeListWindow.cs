@@ -43,7 +43,7 @@ public sealed class CardPrizeListWindow : ModalWindow
         if (SnapshotBeforeBattle is null) return;
         ListScroll?.IsOn = false;
         Node.ShowPart("Close", false);
-        StartRoutine(CoHandOverPrizes());
+        StartRoutine(CoShowNewPrizes());
     }
 
     /// <summary>Closes the window. If it shows new prizes, does nothing, because it then closes by itself.</summary>
@@ -111,7 +111,7 @@ public sealed class CardPrizeListWindow : ModalWindow
         row.ShowPart("Done", prize.IsWon);
     }
 
-    private IEnumerator<Wait?> CoHandOverPrizes()
+    private IEnumerator<Wait?> CoShowNewPrizes()
     {
         yield return Wait.Until(() => IsReady);
         var news = CardPrizeFinder.GetPrizes(CurrentSnapshot).Where(prize => prize.IsWon && !prizes[prize.Row].IsWon).ToArray();

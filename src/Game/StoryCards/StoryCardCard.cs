@@ -100,7 +100,7 @@ public sealed class StoryCardCard : EngineBehaviour
         ShowNextPrize();
         if (Card.IsChainCard && now.ChainWinCount > before.ChainWinCount) yield return StartRoutine(CoCelebrateChainVictory());
         // Contests and chains give prizes for scores or victories. They aren't celebrated as cleared.
-        if (Card.IsScoreAttack || Card.IsChainCard) yield return StartRoutine(CoHandOverPrizes(before, now));
+        if (Card.IsScoreAttack || Card.IsChainCard) yield return StartRoutine(CoShowNewPrizes(before, now));
         else if (now.IsCleared && !before.IsCleared) yield return StartRoutine(CoCelebrateClear(group));
     }
 
@@ -231,7 +231,7 @@ public sealed class StoryCardCard : EngineBehaviour
         yield return Wait.Seconds(CheerTime);
     }
 
-    private static IEnumerator<Wait?> CoHandOverPrizes(StoryCardSnapshot before, StoryCardSnapshot now)
+    private static IEnumerator<Wait?> CoShowNewPrizes(StoryCardSnapshot before, StoryCardSnapshot now)
     {
         if (CardPrizeFinder.GetPrizes(now).Count(static prize => prize.IsWon) > CardPrizeFinder.GetPrizes(before).Count(static prize => prize.IsWon))
             yield return Windows.Open<CardPrizeListWindow>(window => (window.SnapshotBeforeBattle, window.CurrentSnapshot) = (before, now));

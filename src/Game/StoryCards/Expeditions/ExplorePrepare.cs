@@ -12,10 +12,10 @@ namespace Rokkaku.Game.StoryCards.Expeditions;
 /// </summary>
 public sealed class ExplorePrepare : PageBase
 {
-    private const int PlaceCount = 5;
+    private const int MemberSlotCount = 5;
 
     private readonly CharacterListOrder order = new(2);
-    private readonly Node[] icons = new Node[PlaceCount];
+    private readonly Node[] icons = new Node[MemberSlotCount];
     private ExpeditionPlan plan = new(new ExploreData(), 0, []);
     private ExpeditionTeam team = null!;
     private RowList<UnitInfo>? characterList;
@@ -54,7 +54,7 @@ public sealed class ExplorePrepare : PageBase
         Node.SetPicture("Card/View", plan.Spot.BannerName);
         Node.SetText("Card/Name", plan.Spot.Text);
         Node.SetText("Card/Time", AppText.Common("ExploreHours", plan.Spot.GoalHour));
-        for (var place = 0; place < PlaceCount; place++) icons[place] = AddMemberSlot(place);
+        for (var place = 0; place < MemberSlotCount; place++) icons[place] = AddMemberSlot(place);
         Refresh();
         IsReady = true;
     }
@@ -128,7 +128,7 @@ public sealed class ExplorePrepare : PageBase
             var start = WebApiManager.Post(new ApiExploreStart
             {
                 explore_id = plan.Spot.ExploreId,
-                explore_num = plan.Place,
+                explore_num = plan.Number,
                 unit_id1 = UnitAt(0),
                 unit_id2 = UnitAt(1),
                 unit_id3 = UnitAt(2),

@@ -10,7 +10,7 @@ namespace Rokkaku.Game.StoryCards.Expeditions;
 public sealed class ExploreResult : PageBase
 {
     private const int ColumnCount = 5, LineCount = 2;
-    private const float ParcelTime = 0.3f, ParcelHeight = 700, PauseTime = 0.4f, FlyTime = 0.35f, FlyHeight = 120;
+    private const float ParcelFallTime = 0.3f, ParcelFallHeight = 700, PauseTime = 0.4f, FlyTime = 0.35f, FlyHeight = 120;
     private static readonly Vector2 GridSpacing = new(116, -140);
 
     private bool isDone, isAnimationSkipped;
@@ -48,11 +48,11 @@ public sealed class ExploreResult : PageBase
     {
         var parcel = Node.FindByPath("Parcel")!;
         var place = (Vector2)parcel.GetOrAddRect().AnchoredPosition;
-        parcel.GetOrAddRect().AnchoredPosition = place + new Vector2(0, ParcelHeight);
+        parcel.GetOrAddRect().AnchoredPosition = place + new Vector2(0, ParcelFallHeight);
         yield return Wait.While(() => UIManager.FadeController is { CurrentState: not FadeController.EState.None });
-        for (var time = 0f; time < ParcelTime; time += World.DeltaTime)
+        for (var time = 0f; time < ParcelFallTime; time += World.DeltaTime)
         {
-            parcel.GetOrAddRect().AnchoredPosition = place + new Vector2(0, ParcelHeight * (1 - (time / ParcelTime)));
+            parcel.GetOrAddRect().AnchoredPosition = place + new Vector2(0, ParcelFallHeight * (1 - (time / ParcelFallTime)));
             yield return null;
         }
         parcel.GetOrAddRect().AnchoredPosition = place;
