@@ -48,10 +48,10 @@ public sealed class RoofParty : EngineBehaviour
         var characters = ResourceManager.CharacterDatabase;
         ulong[] guests = [.. (isPartyOn ? ResourceManager.UnitAndStoryProgress.StateAccess.PartyGuestIds : [])
             .Where(unit => characters.GetUnitData(unit) is not null)];
-        var free = VisitorFinder.ExcludeSeenCharacters(characters, unitIdsInRooms,
-            guests.Concat(VisitorFinder.ExcludeSeenCharacters(characters, guests, DancerCandidateIds)));
+        var free = VisitorFinder.ExcludeCharactersOf(characters, unitIdsInRooms,
+            guests.Concat(VisitorFinder.ExcludeCharactersOf(characters, guests, DancerCandidateIds)));
         dancers = AssignPlaces(Dancers, dancers, free, false);
-        var busy = VisitorFinder.ExcludeSeenCharacters(characters, OwnersOfFixedAnimals, guests.Except(free).Reverse());
+        var busy = VisitorFinder.ExcludeCharactersOf(characters, OwnersOfFixedAnimals, guests.Except(free).Reverse());
         animals = AssignPlaces(Animals, animals, [.. busy.Where(unit => characters.GetUnitData(unit)!.HasTotem)], true);
     }
 

@@ -29,6 +29,6 @@ internal static class VisitPlanner
     public static void RemoveGoneVisitors(CharacterDatabase characters, MansionRoom[] rooms, ulong[] gone)
     {
         foreach (var room in rooms.Where(static room => room is { HasGuest: true, IsFixedGuest: false, IsEvent: false }))
-            if (VisitorFinder.ExcludeSeenCharacters(characters, gone, [room.GuestId]).Length == 0) room.ShowVisitor(0);
+            if (VisitorFinder.ExcludeCharactersOf(characters, gone, [room.GuestId]).Length == 0) room.ShowVisitor(0);
     }
 }

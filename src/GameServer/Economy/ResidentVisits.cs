@@ -46,7 +46,7 @@ internal static class ResidentVisits
     public static void ReplaceMovedInVisitors(Call call, params ulong[] moved)
     {
         foreach (var room in call.Player.Rooms.All.Where(static room => room.visit_unit_id != 0))
-            if (VisitorFinder.ExcludeSeenCharacters(call.Server.Master.Data.CharacterDatabase, moved, [room.visit_unit_id]).Length == 0)
+            if (VisitorFinder.ExcludeCharactersOf(call.Server.Master.Data.CharacterDatabase, moved, [room.visit_unit_id]).Length == 0)
                 StartVisitOrTalk(call, room);
     }
 

@@ -24,12 +24,12 @@ public static class VisitorFinder
     {
         ulong[] near = [.. homes.Where(home => home.Unit != 0 && CountColumnsBetween(room, home.Room) < OutOfViewColumnDistance)
             .Select(static home => home.Unit)];
-        return ExcludeSeenCharacters(characters, near, units);
+        return ExcludeCharactersOf(characters, near, units);
     }
 
-    /// <summary>Returns the units whose character isn't among those seen already, in whatever clothes.</summary>
-    public static ulong[] ExcludeSeenCharacters(CharacterDatabase characters, ulong[] seen, IEnumerable<ulong> units) =>
-        [.. units.Where(unit => !Array.Exists(seen, other => other != 0 && characters.IsSameChara(unit, characters.GetNameId(other))))];
+    /// <summary>Returns the units that aren't the same character as one of the others, in whatever clothes.</summary>
+    public static ulong[] ExcludeCharactersOf(CharacterDatabase characters, ulong[] others, IEnumerable<ulong> units) =>
+        [.. units.Where(unit => !Array.Exists(others, other => other != 0 && characters.IsSameChara(unit, characters.GetNameId(other))))];
 
     private static int CountColumnsBetween(int one, int other)
     {

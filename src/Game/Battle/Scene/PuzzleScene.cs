@@ -15,7 +15,7 @@ public sealed class PuzzleScene : SceneBase
     private BattleReporter reporter = null!;
     private BattleHud? hud;
     private bool hasOpenedCurtain, hasStarted;
-    private int usualMusicPosition;
+    private int usualMusicPositionMilliseconds;
     private double lastCloseRequestTime;
     private Routine? introRoutine;
 
@@ -75,9 +75,10 @@ public sealed class PuzzleScene : SceneBase
     private void PlayMusic(bool isFever)
     {
         var audio = AudioManager.Instance;
-        if (audio.LastPlayedBGM == UsualMusic) usualMusicPosition = audio.BGMPositionMilliseconds;
+        if (audio.LastPlayedBGM == UsualMusic) usualMusicPositionMilliseconds = audio.BGMPositionMilliseconds;
         if (isFever) PlayBgm(SoundId.BGM_07_BattleOverKill);
-        else PlayBgm(UsualMusic, audio.LastPlayedBGM is SoundId.BGM_06_BattleHurry or SoundId.BGM_07_BattleOverKill ? usualMusicPosition : 0);
+        else PlayBgm(UsualMusic,
+            audio.LastPlayedBGM is SoundId.BGM_06_BattleHurry or SoundId.BGM_07_BattleOverKill ? usualMusicPositionMilliseconds : 0);
     }
 
     private IEnumerator<Wait?> CoBattle()
