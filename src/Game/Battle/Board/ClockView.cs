@@ -24,7 +24,7 @@ public sealed class ClockView : StageComponent
 
     public void MakeAlertAndTimeUp()
     {
-        alert = MakeHiddenDisplay<Animator>(AlertTemplate, stage.View.BottomAreaRoot);
+        alert = InstantiateInactive<Animator>(AlertTemplate, stage.View.BottomAreaRoot);
         PreloadPictures(alert?.Node, true);
         var made = InstantiateTemplate(TimeUpTemplate, stage.View.BottomAreaRoot ?? Node);
         timeUp = made?.GetInChildren<OneShotEffect>(true);

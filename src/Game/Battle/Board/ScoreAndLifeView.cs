@@ -100,7 +100,7 @@ public sealed class ScoreAndLifeView : StageComponent
 
     private DamagePopup? MakeDamagePopup()
     {
-        if (MakeHiddenDisplay<DamagePopup>(DamageTemplate, PopUpRoot) is not { } popup) return null;
+        if (InstantiateInactive<DamagePopup>(DamageTemplate, PopUpRoot) is not { } popup) return null;
         damagePopupPool.Add(popup);
         return popup;
     }

@@ -33,9 +33,9 @@ public sealed class SkillView : StageComponent
 
     public void CreateCutIns()
     {
-        playerCutin = MakeHiddenDisplay<UICutIn>(CutInPlayerTemplate, CutInPlayerRoot);
-        enemyCutin = MakeHiddenDisplay<UICutIn>(CutInEnemyTemplate, CutInEnemyRoot);
-        cutInEnemyText = MakeHiddenDisplay<CutinText>(CutInEnemyTextTemplate, enemyCutin?.Node.FindByPath("Root/Names"));
+        playerCutin = InstantiateInactive<UICutIn>(CutInPlayerTemplate, CutInPlayerRoot);
+        enemyCutin = InstantiateInactive<UICutIn>(CutInEnemyTemplate, CutInEnemyRoot);
+        cutInEnemyText = InstantiateInactive<CutinText>(CutInEnemyTextTemplate, enemyCutin?.Node.FindByPath("Root/Names"));
         PreloadPictures(enemyCutin?.Node, true);
         foreach (var badge in SkillLevelList) badge?.SetVisible(false);
         foreach (var counter in SkillCounterList) counter?.SetVisible(false);

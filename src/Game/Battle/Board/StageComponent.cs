@@ -18,8 +18,8 @@ public abstract class StageComponent : EngineBehaviour
     internal static T MakeComponent<T>(Template? template, Node parent) where T : EngineBehaviour, new() =>
         InstantiateTemplate(template, parent)?.GetInChildren<T>(true) ?? new Node(typeof(T).Name, parent).Add<T>();
 
-    /// <summary>Creates a hidden display, or returns null if there is no template for it.</summary>
-    protected T? MakeHiddenDisplay<T>(Template? template, Node? parent) where T : Component
+    /// <summary>Creates a display that is hidden until it is needed, or returns null if there is no template for it.</summary>
+    protected T? InstantiateInactive<T>(Template? template, Node? parent) where T : Component
     {
         var found = InstantiateTemplate(template, parent ?? Node)?.GetInChildren<T>(true);
         found?.Node.SetActive(false);

@@ -43,7 +43,7 @@ public sealed class StageView : StageComponent
 
     private readonly List<AttackProjectile> projectiles = [];
     private readonly List<EnemyAttackProjectile> enemyShots = [], rushShots = [];
-    private Animator[] scenery = [];
+    private Animator[] sceneryAnimators = [];
     private Node? background, defeat, lifeBreak;
     private float usualTeamModelDepth;
 
@@ -99,7 +99,7 @@ public sealed class StageView : StageComponent
     {
         IntroAnim?.Play("Start");
         ShowModels(false);
-        foreach (var animator in scenery) animator.Play("IN");
+        foreach (var animator in sceneryAnimators) animator.Play("IN");
         PlaySound(SoundId.SE_0510_CharaLanding);
     }
 
@@ -119,7 +119,7 @@ public sealed class StageView : StageComponent
     {
         if (background is not null) BGTemplateRoot?.SetActive(set);
         else BGImage?.Node.SetActive(set);
-        foreach (var animator in scenery)
+        foreach (var animator in sceneryAnimators)
             if (set) animator.Play("Loop");
     }
 
@@ -175,7 +175,7 @@ public sealed class StageView : StageComponent
         var speed = set ? 0 : 1;
         if (stage.Fever.IsFollowUpTime && FeverVisualEffects.BGFeverTime is { } fever)
             foreach (var animator in fever.GetAllInChildren<Animator>(true)) animator.Speed = speed;
-        foreach (var animator in scenery) animator.Speed = speed;
+        foreach (var animator in sceneryAnimators) animator.Speed = speed;
     }
 
     /// <summary>
@@ -217,7 +217,7 @@ public sealed class StageView : StageComponent
         if (BGTemplateRoot is not null && enemy.IsBGTemplate)
         {
             background = InstantiateTemplate(ResourceManager.LoadAsset<Template>(enemy.BGTextureName), BGTemplateRoot);
-            scenery = [.. background?.GetAllInChildren<Animator>(true) ?? []];
+            sceneryAnimators = [.. background?.GetAllInChildren<Animator>(true) ?? []];
             BGImage?.Node.SetActive(false);
         }
         // The usual pictures are too tall for the area above the board, so battles have wide ones.

@@ -9,8 +9,7 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStopSkillBase(
 {
     private const int MaxConvertedAreas = 5;
 
-    /// <summary>Number of matches or of pieces that the skill has counted so far, depending on its kind.</summary>
-    private int matchCount;
+    private int matchCount, matchedPieceCount;
 
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
     {
@@ -25,8 +24,8 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStopSkillBase(
         Stop_Time_ActiveMatch_AddTime_AddTotem_Transfer => RunTimeStop(
             () => SetActionPerMatch(0, ParamE, combo => ExtendTimeStop(combo.IsSpecialUse ? 0 : MathF.Pow(ParamD, matchCount++))),
             ConvertPiecesByMatchCount),
-        Stop_Time_ActiveMatch_Change => RunTimeStop(() => SetActionPerMatch(ParamD, ParamC, combo => matchCount += combo.BlockList.Count),
-            ConvertAreasByMatchCount),
+        Stop_Time_ActiveMatch_Change => RunTimeStop(() => SetActionPerMatch(ParamD, ParamC, combo => matchedPieceCount += combo.BlockList.Count),
+            ConvertAreasByMatchedPieces),
         Stop_Time_ActiveMatch_EraseArea => RunTimeStop(() => SetActionPerMatch(ParamD, ParamC, AddSurroundings)),
         _ => null,
     };
@@ -104,10 +103,10 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStopSkillBase(
             range: ESkillRangeType.Anywhere);
     }
 
-    /// <summary>Changes the pieces in up to five areas. The number of areas can grow with <see cref="matchCount"/>.</summary>
-    private IEnumerator<Wait?> ConvertAreasByMatchCount()
+    /// <summary>Changes the pieces in up to five areas. The number of areas can grow with <see cref="matchedPieceCount"/>.</summary>
+    private IEnumerator<Wait?> ConvertAreasByMatchedPieces()
     {
-        var areas = (int)ParamE < 1 ? 1 : Math.Min(MaxConvertedAreas, matchCount / (int)ParamE + 1);
+        var areas = (int)ParamE < 1 ? 1 : Math.Min(MaxConvertedAreas, matchedPieceCount / (int)ParamE + 1);
         foreach (var shape in new[] { ShapeDataA, ShapeDataB, ShapeDataC, ShapeDataD, ShapeDataE }.Take(areas))
             yield return StartStep(ConvertAreas(1, shape, ChangedPieceKind, StepOptions.WaitsForEffects));
     }

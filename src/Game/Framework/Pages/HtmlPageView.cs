@@ -117,9 +117,9 @@ public sealed class HtmlPageView : Component
         ReleasePictures();
         foreach (var block in blocks)
         {
-            if (block.Kind == HtmlBlockKind.Picture) pictureLoadRoutines.Add(StartRoutine(CoLoadPicture(AddEmptyBlock(0), page, block.Text)));
+            if (block.Kind == HtmlBlockKind.Picture) pictureLoadRoutines.Add(StartRoutine(CoLoadPicture(AddBlockNode(0), page, block.Text)));
             else if (block.Picture != "") AddItemWithPicture(block, page);
-            else if (block.Kind == HtmlBlockKind.Line) AddEmptyBlock(2).Add<Image>().Tint = new Colour(0.77f, 0.6f, 0.42f, 0.6f);
+            else if (block.Kind == HtmlBlockKind.Line) AddBlockNode(2).Add<Image>().Tint = new Colour(0.77f, 0.6f, 0.42f, 0.6f);
             else AddText(block);
         }
         Scroll?.NormalizedPosition = Vector2.One;
@@ -133,7 +133,7 @@ public sealed class HtmlPageView : Component
         pictureLoadRoutines.Clear();
     }
 
-    private Node AddEmptyBlock(float height)
+    private Node AddBlockNode(float height)
     {
         var node = new Node("Piece", Content) { Layer = Content!.Layer };
         node.GetOrAddRect().SizeDelta = new Vector2(Content.GetOrAddRect().Size.X, height);
@@ -142,7 +142,7 @@ public sealed class HtmlPageView : Component
 
     private void AddText(HtmlBlock block)
     {
-        var piece = AddEmptyBlock(0);
+        var piece = AddBlockNode(0);
         if (block.Kind != HtmlBlockKind.Item)
         {
             AddLabel(piece, block);
@@ -157,7 +157,7 @@ public sealed class HtmlPageView : Component
     /// <summary>Adds a list item with a small picture on the left of its text. Pressing the picture follows the item's first link.</summary>
     private void AddItemWithPicture(HtmlBlock block, Uri page)
     {
-        var piece = AddEmptyBlock(EntryHeight);
+        var piece = AddBlockNode(EntryHeight);
         var sight = AddBlockPart(piece, 0, EntryPictureWidth);
         sight.Add<LinkClickHandler>().Setup(this, block.Link);
         pictureLoadRoutines.Add(StartRoutine(CoLoadPicture(sight, page, block.Picture, EntryHeight)));

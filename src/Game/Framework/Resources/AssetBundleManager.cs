@@ -169,12 +169,12 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
         if (request.HasFailed || TryReadIndex(request.ReplyBody) is not { } index) yield break;
         index.bundles = [.. index.bundles.Where(b => IsSafeFileName(b.name))];
         extraInfo = index;
-        DeleteOldBundles();
+        DeleteUnlistedBundles();
         CalcDownloadSize();
     }
 
     /// <summary>Deletes loaded bundles that the server no longer offers. Otherwise each download would request them in vain.</summary>
-    private void DeleteOldBundles()
+    private void DeleteUnlistedBundles()
     {
         foreach (var name in LoadedBundles.Names.Except(extraInfo.bundles.Select(b => b.name)))
         {
