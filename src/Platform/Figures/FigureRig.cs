@@ -15,7 +15,7 @@ public sealed class FigureRig
     private readonly FigureDescription description;
     private readonly FigurePose standingPose;
     private readonly Matrix3x2[] jointTransforms;
-    private readonly float[] angles;
+    private readonly float[] jointDegrees;
     private readonly int[] parentIndexes;
     private readonly int[] poseValueIndexes;
     private readonly (int Thigh, int Shin)[] legJoints;
@@ -25,7 +25,7 @@ public sealed class FigureRig
     {
         (this.description, this.standingPose) = (description, standingPose);
         jointTransforms = new Matrix3x2[description.Joints.Length];
-        angles = new float[description.Joints.Length];
+        jointDegrees = new float[description.Joints.Length];
         parentIndexes = [.. description.Joints.Select(joint => joint.Parent is null ? -1 : IndexOf(joint.Parent))];
         var names = FigurePose.ValueNames.ToList();
         poseValueIndexes = [.. description.Joints.Select(joint => names.IndexOf(joint.Follows ?? joint.Name))];
@@ -53,14 +53,14 @@ public sealed class FigureRig
     /// </summary>
     public ReadOnlySpan<Matrix3x2> ApplyPose(FigurePose pose)
     {
-        for (var i = 0; i < angles.Length; i++) angles[i] = AngleOf(description.Joints[i], poseValueIndexes[i], pose);
+        for (var i = 0; i < jointDegrees.Length; i++) jointDegrees[i] = GetJointDegrees(description.Joints[i], poseValueIndexes[i], pose);
         var hipHeight = LimitThighSwing();
         var (x, y, squash) = (pose.Values[FigurePose.XIndex], pose.Values[FigurePose.YIndex], pose.Values[FigurePose.SquashIndex]);
         var figure = Matrix3x2.CreateTranslation(0, -hipHeight) * Matrix3x2.CreateScale(2 - squash, squash)
             * Matrix3x2.CreateTranslation(description.Mirrored ? -x : x, y);
         for (var i = 0; i < jointTransforms.Length; i++)
             jointTransforms[i] = GetJointScale(description.Joints[i].Kind, squash, hipHeight)
-                * Matrix3x2.CreateRotation(float.DegreesToRadians(angles[i]))
+                * Matrix3x2.CreateRotation(float.DegreesToRadians(jointDegrees[i]))
                 * Matrix3x2.CreateTranslation(description.Joints[i].X, description.Joints[i].Y)
                 * (parentIndexes[i] < 0 ? figure : jointTransforms[parentIndexes[i]]);
         return jointTransforms;
@@ -78,7 +78,7 @@ public sealed class FigureRig
         foreach (ref var end in swingingParts.AsSpan()) end.StopSwinging();
     }
 
-    private float AngleOf(FigureJoint joint, int valueIndex, FigurePose pose) =>
+    private float GetJointDegrees(FigureJoint joint, int valueIndex, FigurePose pose) =>
         valueIndex < 0 ? joint.Rest : joint.Rest + (pose.Values[valueIndex] - standingPose.Values[valueIndex]) * joint.Sway;
 
     /// <summary>
@@ -90,10 +90,10 @@ public sealed class FigureRig
         var hipHeight = MinHipHeight;
         foreach (var (thigh, shin) in legJoints)
         {
-            angles[shin] += angles[thigh] * (1 - lengths.Swing);
-            angles[thigh] *= lengths.Swing;
+            jointDegrees[shin] += jointDegrees[thigh] * (1 - lengths.Swing);
+            jointDegrees[thigh] *= lengths.Swing;
             hipHeight = Math.Max(hipHeight,
-                lengths.Thigh * CosOfDegrees(angles[thigh]) + lengths.Shin * CosOfDegrees(angles[thigh] + angles[shin]));
+                lengths.Thigh * CosOfDegrees(jointDegrees[thigh]) + lengths.Shin * CosOfDegrees(jointDegrees[thigh] + jointDegrees[shin]));
         }
         return hipHeight;
     }

@@ -21,7 +21,7 @@ internal struct SwingingPart(int jointIndex, Vector2 weight, Vector2 hem)
     /// <summary>
     /// The widest swing in radians, measured from where a stiff part would be. A wider one would show that the part is a single piece of paper.
     /// </summary>
-    private const float MaxAngle = 0.4f;
+    private const float MaxSwingRadians = 0.4f;
 
     private Vector2? currentPosition;
     private Vector2 velocity;
@@ -36,7 +36,7 @@ internal struct SwingingPart(int jointIndex, Vector2 weight, Vector2 hem)
         Matrix3x2.Invert(stiff, out var back);
         var hangs = Vector2.Transform(Follow(GetTargetPosition(stiff), seconds), back);
         var angle = MathF.Atan2(weight.X * hangs.Y - weight.Y * hangs.X, Vector2.Dot(weight, hangs));
-        return KeepAboveGround(Matrix3x2.CreateRotation(Math.Clamp(angle, -MaxAngle, MaxAngle)) * stiff);
+        return KeepAboveGround(Matrix3x2.CreateRotation(Math.Clamp(angle, -MaxSwingRadians, MaxSwingRadians)) * stiff);
     }
 
     private readonly Vector2 GetTargetPosition(in Matrix3x2 stiff) =>

@@ -190,7 +190,7 @@ public sealed unsafe partial class Batcher : IDisposable
         NeedsDepthTest |= depthBufferUse == DepthUse.TestAndWrite && !isMasking;
         SetGlCapability(EnableCap.DepthTest, NeedsDepthTest && depthBufferUse != DepthUse.None && !isMasking);
         gl.DepthMask(depthBufferUse == DepthUse.TestAndWrite);
-        ApplyMask();
+        ApplyMaskState();
     }
 
     private void SetGlCapability(EnableCap feature, bool isOn)

@@ -6,7 +6,7 @@ public sealed partial class TextBlock
     internal GlyphMesh GlyphMesh { get; } = new();
 
     /// <summary>Lays out what has changed. Returns true if the look of the text may have changed since the last call.</summary>
-    internal bool Refresh()
+    internal bool UpdateLayout()
     {
         LayOut();
         if (nextStage == Stage.Done) return false;

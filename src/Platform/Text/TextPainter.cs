@@ -17,7 +17,7 @@ public sealed class TextPainter(Device device)
         if (scale <= 0 || text.Text.Length == 0) return;
         var sheet = text.GlyphMesh;
         var natural = GetScale(Matrix4x4.CreateTranslation(world.Translation));
-        var isNew = text.Refresh() | sheet.TryChangeRasterScale(scale, natural) | sheet.Generation != glyphCache.Generation;
+        var isNew = text.UpdateLayout() | sheet.TryChangeRasterScale(scale, natural) | sheet.Generation != glyphCache.Generation;
         if (isNew) FillGlyphMesh(text);
         DrawGlyphMesh(sheet, SnapToPixels(world, scale, sheet.RasterScale), tint, material ?? Material.Plain);
     }

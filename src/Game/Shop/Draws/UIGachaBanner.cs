@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Shop.Draws;
 /// <summary>A sheet in the parcel shop: one kind of parcel, what it costs and what may be inside.</summary>
 public sealed class UIGachaBanner : EngineBehaviour
 {
-    private static readonly string[] PriceNodeNames = ["Only", "Ten", "One"];
+    private static readonly string[] BuyButtonNames = ["Only", "Ten", "One"];
 
     private CharacterGacha gachaPage = null!;
     private GachaInfo info = null!;
@@ -38,9 +38,9 @@ public sealed class UIGachaBanner : EngineBehaviour
     {
         gachaPage.ApplyCurrentStep(info);
         var ways = info.IsUsedUp ? [] : GachaPaymentOptions.Of(info, GachaCurrencyInfo.TicketCount);
-        ShowPrice(PriceNodeNames[0], ways.Count == 1 ? ways[0] : null);
-        ShowPrice(PriceNodeNames[1], ways.Count > 1 ? ways[0] : null);
-        ShowPrice(PriceNodeNames[2], ways.Count > 1 ? ways[1] : null);
+        SetupBuyButton(BuyButtonNames[0], ways.Count == 1 ? ways[0] : null);
+        SetupBuyButton(BuyButtonNames[1], ways.Count > 1 ? ways[0] : null);
+        SetupBuyButton(BuyButtonNames[2], ways.Count > 1 ? ways[1] : null);
         Node.ShowPartIfPresent("NoWay", ways.Count == 0);
         if (info.IsUsedUp) Node.SetTextIfPresent("NoWay", FormatRemainingCount());
         ShowRarities();
@@ -62,7 +62,7 @@ public sealed class UIGachaBanner : EngineBehaviour
         IsBannerReady = true;
     }
 
-    private void ShowPrice(string slot, GachaKindInfo? way)
+    private void SetupBuyButton(string slot, GachaKindInfo? way)
     {
         if (Node.FindDeepIfPresent(slot) is not { } button) return;
         button.SetActive(way is not null);

@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Shop.Points;
 public sealed class PointConfirmWindow : ModalWindow
 {
     /// <summary>The window shows one picture of the reward for each exchange, but no more than this number.</summary>
-    private const int MaxShownCopies = 5;
+    private const int MaxRewardPictures = 5;
 
     private PointExchangeOffer offer = null!;
 
@@ -21,7 +21,7 @@ public sealed class PointConfirmWindow : ModalWindow
     internal void Show(PointExchangeOffer wanted)
     {
         offer = wanted;
-        for (var i = 0; i < MaxShownCopies; i++)
+        for (var i = 0; i < MaxRewardPictures; i++)
         {
             Node.SetReward($"Thing{i}", offer.Reward);
             Node.FindDeep($"Thing{i}")?.LocalScale = new(offer.PictureScale);
@@ -47,7 +47,7 @@ public sealed class PointConfirmWindow : ModalWindow
 
     private void ShowCount()
     {
-        for (var i = 0; i < MaxShownCopies; i++) Node.ShowPart($"Thing{i}", i < Count);
+        for (var i = 0; i < MaxRewardPictures; i++) Node.ShowPart($"Thing{i}", i < Count);
         Node.SetText("Amount", $"{Count}");
         Node.ShowPart("Less", Count > 1);
         Node.ShowPart("More", Count < offer.MaxAtOnce);
