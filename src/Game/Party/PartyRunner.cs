@@ -23,7 +23,7 @@ internal sealed class PartyRunner(RooftopUI ui, RooftopHome rooftopPage)
         yield return Wait.Until(() => start.IsDone);
         if (start.StatusCode == WebApiStatus.OK)
         {
-            yield return ui.StartRoutine(CoPerform());
+            yield return ui.StartRoutine(CoPlayPartyStart());
             if (AppClient.AppSettings.mansionStatus.Level is var now && now > level)
                 yield return Windows.Open<MansionLevelUp>(window => window.Level = now);
             yield return ui.StartRoutine(ui.CoOpenPanel(RooftopUI.State.Party));
@@ -66,7 +66,7 @@ internal sealed class PartyRunner(RooftopUI ui, RooftopHome rooftopPage)
         yield return ui.StartRoutine(ui.CoOpenPanel(AppClient.AppSettings.CurrentParty.IsOpen ? RooftopUI.State.Party : RooftopUI.State.Top));
     }
 
-    private IEnumerator<Wait?> CoPerform()
+    private IEnumerator<Wait?> CoPlayPartyStart()
     {
         rooftopPage.MoveStickerBoard(null);
         rooftopPage.LoadCharacters();

@@ -70,7 +70,7 @@ public sealed class RooftopCharacterSelect : RooftopSelectBase
     protected override void OnOpening()
     {
         (guests, lastShownGuestIds) = (new PartyGuests(ResourceManager.CharacterDatabase, RooftopHome.GuestIdsBySeat), []);
-        BindButtons<ButtonId>(Node, _ => StartRoutine(order.CoChooseOrder(RebuildPhotos)));
+        BindButtons<ButtonId>(Node, _ => StartRoutine(order.CoChooseOrder(ShowInNewOrder)));
         foreach (var (arrow, way) in ((string, int)[])[("Before", -1), ("After", 1)])
             if (Node.FindDeep(arrow)?.GetOrAdd<ButtonEx>() is { } button)
                 (button.onLongPress, button.LONG_PRESS_REPEAT) = (() => ScrollPhotos(way), ScrollRepeatSeconds);
@@ -88,7 +88,7 @@ public sealed class RooftopCharacterSelect : RooftopSelectBase
         CharacterScrollView?.ScrollByViews(new(way, 0));
     }
 
-    private void RebuildPhotos()
+    private void ShowInNewOrder()
     {
         HangCandidatePhotos();
         CharacterScrollView?.NormalizedPosition = Vector2.UnitY;

@@ -21,7 +21,7 @@ public sealed class ReusableReplyStart
     public ReusableReplyStart(CryptManager crypt, ReadOnlySpan<byte> plain)
     {
         var whole = plain.Length / ByteAlignment * ByteAlignment;
-        var cipher = crypt.EncryptWholeBlocks(plain[..whole]);
+        var cipher = crypt.EncryptWithoutPadding(plain[..whole]);
         encryptedBase64 = EncodeBase64(cipher);
         tailInitializationVector = whole == 0 ? crypt.InitializationVector.ToArray() : cipher[^BlockSize..];
         plainTail = plain[whole..].ToArray();

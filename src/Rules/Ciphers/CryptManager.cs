@@ -30,7 +30,7 @@ public sealed class CryptManager : IDisposable
     public byte[] Encrypt(ReadOnlySpan<byte> plain, ReadOnlySpan<byte> chain) => csp.EncryptCbc(plain, chain);
 
     /// <summary>Encrypts the first part of a longer text. The length of this part has to be a multiple of the block size.</summary>
-    public byte[] EncryptWholeBlocks(ReadOnlySpan<byte> plain) => csp.EncryptCbc(plain, iv, PaddingMode.None);
+    public byte[] EncryptWithoutPadding(ReadOnlySpan<byte> plain) => csp.EncryptCbc(plain, iv, PaddingMode.None);
 
     public byte[] Decrypt(ReadOnlySpan<byte> cipher) => csp.DecryptCbc(cipher, iv);
 

@@ -27,7 +27,7 @@ public class CipherTests
     {
         using var crypt = new CryptManager("abcdefghi", "0123456789abcdef");
         var text = new string('x', 100);
-        var head = crypt.EncryptWholeBlocks(System.Text.Encoding.UTF8.GetBytes(text[..48]));
+        var head = crypt.EncryptWithoutPadding(System.Text.Encoding.UTF8.GetBytes(text[..48]));
         var tail = crypt.Encrypt(System.Text.Encoding.UTF8.GetBytes(text[48..]), head.AsSpan(^16..));
         Assert.Equal(crypt.Encrypt(text), Convert.ToBase64String(head) + Convert.ToBase64String(tail));
     }
