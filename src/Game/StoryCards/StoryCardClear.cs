@@ -6,13 +6,13 @@ namespace Rokkaku.Game.StoryCards;
 public sealed class StoryCardClear : ModalWindow
 {
     /// <summary>The group id of the story at whose end the crumpled King is smoothed out.</summary>
-    private const int FinalStoryGroupId = 3;
+    private const int KingStoryGroupId = 3;
 
     private static readonly Dictionary<int, string> TextKeysByGroup = new()
     {
         [1] = "CardClearTutorial",
         [2] = "CardClearEasy",
-        [FinalStoryGroupId] = "CardClearNormal",
+        [KingStoryGroupId] = "CardClearNormal",
         [4] = "CardClearHard",
         [30110] = "CardClearExperience",
     };
@@ -25,8 +25,8 @@ public sealed class StoryCardClear : ModalWindow
     protected override void OnOpening()
     {
         Node.SetText("Words", AppText.Common(Text ?? TextKeysByGroup.GetValueOrDefault(GroupId, "CardClearCommon")));
-        Node.ShowPart("Middle", GroupId != FinalStoryGroupId);
-        Node.ShowPartIfPresent("King", GroupId == FinalStoryGroupId);
+        Node.ShowPart("Middle", GroupId != KingStoryGroupId);
+        Node.ShowPartIfPresent("King", GroupId == KingStoryGroupId);
         if (GroupId == 1) AppClient.AppSettings.BeginnersGuide.MarkStepOnce(SpotTutorial.Id.BeginnersGuideTutorialCard);
         PlaySound(SoundId.SE_0170_VeryHappy);
     }

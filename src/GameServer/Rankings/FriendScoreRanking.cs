@@ -13,7 +13,7 @@ internal static class FriendScoreRanking
     {
         var profiles = new Profiles(call);
         var rows = Follows.FollowedPlayersOf(call).Append(call.PlayerId)
-            .Select(player => FindScore(call, contest, player) ?? MakeRowWithoutScore(profiles.ReadProfile(player)))
+            .Select(player => FindRankingRow(call, contest, player) ?? MakeRowWithoutScore(profiles.ReadProfile(player)))
             .OfType<FollowRankingList>().OrderByDescending(row => row.highest_score).ThenBy(row => row.public_id).ToArray();
         foreach (var row in rows) row.ranking = rows.Count(other => other.highest_score > row.highest_score) + 1;
         return rows;
@@ -32,7 +32,7 @@ internal static class FriendScoreRanking
         }
     }
 
-    private static FollowRankingList? FindScore(Call call, Contest contest, long player)
+    private static FollowRankingList? FindRankingRow(Call call, Contest contest, long player)
     {
         var row = call.Server.SqlDatabase.Read(connection => new Scores(connection, contest).Find<FollowRankingList>(player));
         row?.entry_flag = true;

@@ -52,7 +52,7 @@ public sealed class RankingWindow : PageBase
         SheetParent!.GetOrAddRect().AnchoredPosition = new Vector2(flickController.Offset.X, 0);
         if (flickController.CurrentPage == shownPage) return;
         PlaySound(SoundId.SE_0090_SlideUI);
-        ShowPageArrows(flickController.CurrentPage);
+        SetShownPage(flickController.CurrentPage);
     }
 
     /// <summary>
@@ -87,7 +87,7 @@ public sealed class RankingWindow : PageBase
         }
         foreach (var (card, ranking) in rankingCards.Zip(rankings)) card.Show(ranking);
         flickController.DisableFlick = rankingCards.Count < MaxContests;
-        ShowPageArrows(flickController.CurrentPage);
+        SetShownPage(flickController.CurrentPage);
     }
 
     private void AddContestCard(FlickCtl flick)
@@ -99,7 +99,7 @@ public sealed class RankingWindow : PageBase
         rankingCards.Add(card);
     }
 
-    private void ShowPageArrows(int page)
+    private void SetShownPage(int page)
     {
         shownPage = page;
         Node.ShowPart(nameof(ButtonId.Before), page > 0);
