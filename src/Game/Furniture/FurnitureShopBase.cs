@@ -23,7 +23,7 @@ public abstract class FurnitureShopBase : PageBase
         ("Gold", static () => ResourceManager.PlayerData.GoldTicket),
     ];
 
-    private bool isForSilver;
+    private bool isSilverTabOpen;
     private UIDigits[] currencyDigits = [];
 
     private enum CurrencyTab { Points, Silver }
@@ -99,14 +99,14 @@ public abstract class FurnitureShopBase : PageBase
 
     private void OpenCurrencyTab(bool silver)
     {
-        if (silver == isForSilver) return;
-        isForSilver = silver;
+        if (silver == isSilverTabOpen) return;
+        isSilverTabOpen = silver;
         BuildPages();
     }
 
     private void BuildPages()
     {
-        ItemsByPage = FurniturePages.ArrangeForShop(AllItems.Where(item => FurniturePages.IsOnShopTab(item, isForSilver)), ItemsPerPage, IsOwned);
+        ItemsByPage = FurniturePages.ArrangeForShop(AllItems.Where(item => FurniturePages.IsOnShopTab(item, isSilverTabOpen)), ItemsPerPage, IsOwned);
         Pages!.SetPages(PageTemplate, ItemsByPage.Length, FillPage);
         ShowPagePreview();
     }

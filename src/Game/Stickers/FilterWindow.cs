@@ -28,7 +28,7 @@ public sealed class FilterWindow : ModalWindow
     {
         foreach (var kind in Kinds) BindButton(Node.FindDeep(kind.ToString())!, () => Toggle(kind));
         BindButtons<ButtonId>(Node, HandleButton);
-        Choose(Stored);
+        SetFilter(Stored);
     }
 
     protected override void OnClosing()
@@ -38,7 +38,7 @@ public sealed class FilterWindow : ModalWindow
 
     private void HandleButton(ButtonId button)
     {
-        if (button == ButtonId.Reset) Choose(StickerFilter.Default);
+        if (button == ButtonId.Reset) SetFilter(StickerFilter.Default);
         // On and Off are the two sides of one switch. A tap on either side flips it.
         else Toggle(StickerFilter.Effective);
     }
@@ -46,10 +46,10 @@ public sealed class FilterWindow : ModalWindow
     private void Toggle(StickerFilter kind)
     {
         SetCurrentPressSound(SoundId.SE_0070_Toggle);
-        Choose(chosen ^ kind);
+        SetFilter(chosen ^ kind);
     }
 
-    private void Choose(StickerFilter filter)
+    private void SetFilter(StickerFilter filter)
     {
         chosen = filter;
         foreach (var kind in Kinds) MarkKind(kind.ToString(), chosen.HasFlag(kind));

@@ -9,7 +9,7 @@ internal sealed class RotateScaleGesture
     /// <summary>The scale at which a sticker from the album is put on a board.</summary>
     public const float DefaultStickerScale = 1.5f;
 
-    private const float MinScale = 0.75f, MaxScale = 1.75f, DegreesPerRadian = 180 / MathF.PI;
+    private const float MinScale = 0.75f * DefaultStickerScale, MaxScale = 1.75f * DefaultStickerScale, DegreesPerRadian = 180 / MathF.PI;
 
     private PointerEvent? pointerOnHandle;
     private (Vector2 Line, float Size, float Angle)? start;
@@ -40,7 +40,7 @@ internal sealed class RotateScaleGesture
         lastLine = line;
         var (before, size, angle) = start.Value;
         var wanted = size * line.Length() / Math.Max(before.Length(), 1);
-        var allowed = Math.Clamp(wanted, MinScale * DefaultStickerScale, MaxScale * DefaultStickerScale);
+        var allowed = Math.Clamp(wanted, MinScale, MaxScale);
         var turned = angle + ((MathF.Atan2(line.Y, line.X) - MathF.Atan2(before.Y, before.X)) * DegreesPerRadian);
         icon.Node.LocalScale = new Vector3(allowed, allowed, 1);
         icon.Node.LocalAngles = new Vector3(0, 0, turned);

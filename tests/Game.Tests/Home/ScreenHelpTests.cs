@@ -41,5 +41,5 @@ public class ScreenHelpTests
     [InlineData("help://7.html?t=ものがたり", "ものがたり")]
     [InlineData("help://7.html?a=1&t=一&t=二", "二")]
     [InlineData("help://7.html", "くわしく")]
-    public void ALinkTitlesItsWindow(string id, string title) => Assert.Equal(title, TutorialPopup.GetLinkTitle(new TextLink(0, 4, id, "くわしく")));
+    public void ALinkTitlesItsWindow(string id, string title) => Assert.Equal(title, TutorialPopup.GetLinkedPageTitle(new TextLink(0, 4, id, "くわしく")));
 }

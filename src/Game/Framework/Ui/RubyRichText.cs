@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Framework.Ui;
 public sealed class RubyRichText : EngineBehaviour
 {
     private const float SIZE_RATIO = 0.6f;
-    private const float RISE = 1.3f;
+    private const float ReadingRise = 1.3f;
 
     public Template? rubyTemplate;
 
@@ -57,7 +57,7 @@ public sealed class RubyRichText : EngineBehaviour
             var line = block.Lines.First(l => ruby.start < l.End);
             if ((rubyTemplate ?? UIManager.Instance.rubyTextTemplate)?.Instantiate(Node) is not { } copy) return;
             var reading = RubyLabelFactory.MakeReadingLabel(copy, label, ruby.rubystr, SIZE_RATIO);
-            reading.Node.LocalPosition = new Vector3(x, line.Baseline + RISE * label.FontSize, 0);
+            reading.Node.LocalPosition = new Vector3(x, line.Baseline + ReadingRise * label.FontSize, 0);
             placed.Add(reading.Node);
         }
     }

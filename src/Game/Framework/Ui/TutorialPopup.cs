@@ -28,7 +28,7 @@ public sealed class TutorialPopup : ModalWindow, IPointerClickHandler
     {
         if (Text?.FindLink(pointer.Position) is not { } link) return;
         var isHelp = link.Id.StartsWith("help://", StringComparison.Ordinal);
-        WebViewWindow.Show(link.Id, GetLinkTitle(link), isHelp ? WebApiManager.Post(new WebViewHelp(-1)) : null);
+        WebViewWindow.Show(link.Id, GetLinkedPageTitle(link), isHelp ? WebApiManager.Post(new WebViewHelp(-1)) : null);
     }
 
     protected override void OnOpening()
@@ -49,6 +49,6 @@ public sealed class TutorialPopup : ModalWindow, IPointerClickHandler
     }
 
     /// <summary>Returns the title for the page of a link: the one in its address ("help://7.html?t=…"), or else the words of the link.</summary>
-    internal static string GetLinkTitle(TextLink link) =>
+    internal static string GetLinkedPageTitle(TextLink link) =>
         link.Id.Split('?', '&').Skip(1).LastOrDefault(static part => part.StartsWith("t=", StringComparison.Ordinal))?[2..] ?? link.Text;
 }

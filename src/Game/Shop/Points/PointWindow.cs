@@ -58,12 +58,12 @@ public sealed class PointWindow : ModalWindow
         card.SetPicture("Left/Paper", offer.RemainingCount == 1 ? "ui_chip_red" : "ui_chip_teal");
         card.SetPicture("Price/Icon", offer.CurrencyIconName);
         card.SetText("Price", AppText.Common("PointValue", offer.Row.price1));
-        if (offer.Reward.RewardType == RewardTypeId.Unit && card.FindDeep("Person") is { } stage) ShowOfferedUnit(card, stage, offer.Reward.MiscId);
+        if (offer.Reward.RewardType == RewardTypeId.Unit && card.FindDeep("Person") is { } stage) ShowUnitOnCard(card, stage, offer.Reward.MiscId);
         BindButton(card, () => StartBlockingRoutine(CoExchange(offer)));
     }
 
     /// <summary>Shows a character who can be had for points as a live figure in place of the picture.</summary>
-    private static void ShowOfferedUnit(Node card, Node stage, ulong unit)
+    private static void ShowUnitOnCard(Node card, Node stage, ulong unit)
     {
         stage.SetActive(true);
         stage.Get<CharaController>()?.Show(unit);
