@@ -39,7 +39,7 @@ public sealed class CharacterSelect : PageBase
     {
         if (Dragger is { IsBusy: true }) return;
         if (id == HomeScene.ButtonId.Back) StartBlockingRoutine(CoConfirmDiscardAndLeave());
-        else if (id == HomeScene.ButtonId.BattleOk) StartBlockingRoutine(CoSave());
+        else if (id == HomeScene.ButtonId.BattleOk) StartBlockingRoutine(CoSaveAndLeave());
         else if (id == HomeScene.ButtonId.CharaFilterButton) StartBlockingRoutine(CoChooseFilter());
         // This page isn't discarded, so the chosen pair is still there when the player returns from the catalogue.
         else if (id == HomeScene.ButtonId.CharaCatalog) Selected = PageId.CharacterCatalog;
@@ -233,7 +233,7 @@ public sealed class CharacterSelect : PageBase
         StickerCostLabel?.Colour = draft.ExceedsMaxStickerCost ? WarningColour : Ink;
     }
 
-    private IEnumerator<Wait?> CoSave()
+    private IEnumerator<Wait?> CoSaveAndLeave()
     {
         if (!Pair.IsComplete)
         {

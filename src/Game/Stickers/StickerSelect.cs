@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Stickers;
 public sealed class StickerSelect : PageBase
 {
     /// <summary>The distance between the middle of the card and that of the panel about the chosen sticker.</summary>
-    private const float InfoPanelDistance = 214;
+    private const float CardToInfoPanelDistance = 214;
 
     public DeckCard? DecoratedDeckCard;
     public StickerAlbum? Album;
@@ -33,7 +33,7 @@ public sealed class StickerSelect : PageBase
         if (Dragger is { IsBusy: true }) return;
         if (id == HomeScene.ButtonId.Back && isPreview) SetPreviewMode(false);
         else if (id == HomeScene.ButtonId.Back) StartBlockingRoutine(CoConfirmDiscardAndLeave());
-        else if (id == HomeScene.ButtonId.StickerSet || id == HomeScene.ButtonId.BattleOk) StartBlockingRoutine(CoSave());
+        else if (id == HomeScene.ButtonId.StickerSet || id == HomeScene.ButtonId.BattleOk) StartBlockingRoutine(CoSaveAndLeave());
         else if (id == HomeScene.ButtonId.FilterButton) StartRoutine(CoChooseFilter());
     }
 
@@ -70,7 +70,8 @@ public sealed class StickerSelect : PageBase
     {
         var card = DecoratedDeckCard!.Node;
         var isLow = DecoratedDeckCard.StickerBoard!.Chosen is { } sticker && sticker.Node.WorldPosition.Y < card.WorldPosition.Y;
-        InfoPanel?.GetOrAddRect().AnchoredPosition = card.GetOrAddRect().AnchoredPosition + new Vector2(0, isLow ? InfoPanelDistance : -InfoPanelDistance);
+        InfoPanel?.GetOrAddRect().AnchoredPosition = card.GetOrAddRect().AnchoredPosition
+            + new Vector2(0, isLow ? CardToInfoPanelDistance : -CardToInfoPanelDistance);
     }
 
     private bool MatchesFilter(StickerInfo sticker) => FilterWindow.Stored.Fits(ResourceManager.ItemDatabase, sticker, deck.Leader, deck.Sub);
@@ -154,7 +155,7 @@ public sealed class StickerSelect : PageBase
         Selected = PageId.DeckSelect;
     }
 
-    private IEnumerator<Wait?> CoSave()
+    private IEnumerator<Wait?> CoSaveAndLeave()
     {
         if (Layout.HasChanged)
         {

@@ -81,7 +81,7 @@ public sealed class BingoCardIcon : CardStepsView
             yield return StartRoutine(CoMakeSquaresHop([bun], BakeTime));
             foreach (var line in Enumerable.Range(0, BingoCardLayout.LinesPerCard)
                 .Where(line => strips[line] is null && BingoCardLayout.IsLineComplete(line, n => fulfilledSquareFlags[n])).ToArray())
-                yield return StartRoutine(CoFillLine(line, lines++));
+                yield return StartRoutine(CoShowFullLineAndPrize(line, lines++));
         }
         shownProgress = now;
         Refresh();
@@ -101,7 +101,7 @@ public sealed class BingoCardIcon : CardStepsView
             ? Math.Min(1, (float)snapshot.MissionProgress[square] / mission.Param1)
             : 0;
 
-    private IEnumerator<Wait?> CoFillLine(int line, int prize)
+    private IEnumerator<Wait?> CoShowFullLineAndPrize(int line, int prize)
     {
         PlaySound(SoundId.SE_0140_LvUp);
         var strip = AddFullLineStrip(line);

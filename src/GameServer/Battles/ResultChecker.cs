@@ -24,13 +24,13 @@ internal sealed record ResultChecker(double Seconds, ulong Power, ulong Health, 
     private const int MaxPiecesARush = 600;
 
     /// <summary>The highest accepted damage for each popped piece, in multiples of the team's power, before the enemy's rules multiply it.</summary>
-    private const double MaxDamagePerPiece = 20;
+    private const double MaxPowerMultiplePerPiece = 20;
 
     /// <summary>
-    /// What each popped piece adds to <see cref="MaxDamagePerPiece"/>. Some skills raise the damage more and more during a fever, and good players
-    /// can keep a fever going for minutes.
+    /// What each popped piece adds to <see cref="MaxPowerMultiplePerPiece"/>. Some skills raise the damage more and more during a fever, and good
+    /// players can keep a fever going for minutes.
     /// </summary>
-    private const double DamageGrowthPerPiece = 0.05;
+    private const double MaxPowerMultipleGrowthPerPiece = 0.05;
 
     private double PlaySeconds => Seconds < 0 ? MaxCountedPlaySeconds : Math.Min(Seconds, MaxCountedPlaySeconds);
 
@@ -62,7 +62,7 @@ internal sealed record ResultChecker(double Seconds, ulong Power, ulong Health, 
     private bool IsDamagePossible(BattleResultRequest result)
     {
         var pieces = FullBoardPieceCount + result.delete_block;
-        var most = pieces * (MaxDamagePerPiece + (pieces * DamageGrowthPerPiece)) * DamageFactor * Power;
+        var most = pieces * (MaxPowerMultiplePerPiece + (pieces * MaxPowerMultipleGrowthPerPiece)) * DamageFactor * Power;
         var (fever, normal) = (result.fever_sum_damage, result.normal_sum_damage);
         return (double)fever + normal <= most
             && result.fever_max_damage <= fever && result.normal_max_damage <= normal

@@ -261,8 +261,8 @@ public sealed class PuzzleStage : EngineBehaviour
         // these can be reused.
         if (Clock.PauseGameTime) Combos.TickFinished();
         else TickTime();
-        if (FeverEnd.IsProcessingFollowUpEnd || View.FeverVisualEffects.IsFeverStartShowing) TickBlockedBoardInput();
-        else TickBoardInput();
+        if (FeverEnd.IsProcessingFollowUpEnd || View.FeverVisualEffects.IsFeverStartShowing) TickBlockedBoard();
+        else TickBoard();
     }
 
     private void TickDuringSkill()
@@ -287,14 +287,14 @@ public sealed class PuzzleStage : EngineBehaviour
         if (FeverEnd.CurrentStep == EFollowUpEnd.None && !Clock.IsGameTimeOver) Clock.UpdateGameTime();
     }
 
-    private void TickBlockedBoardInput()
+    private void TickBlockedBoard()
     {
         Board.SetAllDisabled(true);
         BoardInput.HoldPieceWhileBlocked();
         if (FeverEnd.CurrentStep == EFollowUpEnd.WaitLastProcess && !View.FeverVisualEffects.IsFeverStartShowing) Matcher.ProcessAutoAttack();
     }
 
-    private void TickBoardInput()
+    private void TickBoard()
     {
         Matcher.ProcessAutoAttack();
         if (BoardInput.IsDraggingSpace)

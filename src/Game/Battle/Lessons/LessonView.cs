@@ -83,11 +83,11 @@ public sealed class LessonView : EngineBehaviour
     public void ShowTask(string text, bool isHigh = false)
     {
         Task?.LocalPosition = new Vector3(0, isHigh ? HighTask : 0, 0);
-        SetTaskText(currentTaskText = AppText.Common(text));
+        ShowTaskText(currentTaskText = AppText.Common(text));
     }
 
     /// <summary>Shows a remark about what the player has just done, in place of the task, for a few seconds at most.</summary>
-    public void ShowRemark(string text, params object[] args) => SetTaskText(AppText.Common(text, args));
+    public void ShowRemark(string text, params object[] args) => ShowTaskText(AppText.Common(text, args));
 
     public void HighlightPart(ScreenPart part)
     {
@@ -158,7 +158,7 @@ public sealed class LessonView : EngineBehaviour
         if (isRead) Explanation?.SetActive(false);
     }
 
-    private void SetTaskText(string words)
+    private void ShowTaskText(string words)
     {
         TaskText?.Text = words;
         readingEndTime = World.Time + ReadingTime;

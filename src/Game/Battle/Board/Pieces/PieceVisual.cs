@@ -55,7 +55,7 @@ public sealed class PieceVisual : EngineBehaviour
     {
         (ParentPiece, Motion, Effects) = (piece, Node.GetOrAdd<PieceVisualMotion>(), Node.GetOrAdd<PieceVisualEffects>());
         Motion.SetStage(piece.PieceType.Stage);
-        Effects.SetParent(piece);
+        Effects.SetPiece(piece);
     }
 
     /// <summary>Shows the plain look of a piece: its character and colour.</summary>

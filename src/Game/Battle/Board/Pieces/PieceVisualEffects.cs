@@ -30,7 +30,7 @@ public sealed class PieceVisualEffects : EngineBehaviour
 
     public bool IsRemoveEffectPlaying => removeEffect is { IsComplete: false };
 
-    public void SetParent(PieceBase parent) => piece = parent;
+    public void SetPiece(PieceBase owner) => piece = owner;
 
     /// <summary>Sets the effect that shows while the piece is in a group of a fever. Null for none.</summary>
     public void SetTotemEffect(Template? template)
