@@ -35,7 +35,7 @@ internal sealed class HouseRotation
     public void Drag(float degrees) => DirectionDegrees += degrees;
 
     /// <param name="flick">The sideways flick that ends the drag, as a share of the game area's width: above 0 to the right, 0 for none.</param>
-    public void Release(float flick)
+    public void EndDrag(float flick)
     {
         spin = MathF.Abs(flick) < LeastSpin ? 0 : flick;
         if (spin == 0) Settle(FindStopDirection(DirectionDegrees, 0));

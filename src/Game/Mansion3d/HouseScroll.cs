@@ -44,7 +44,7 @@ internal sealed class HouseScroll
 
     /// <summary>Ends a drag: the house glides to <see cref="Floor"/> or, after a flick, to the floor above or below.</summary>
     /// <param name="flick">How far the finger moved just before the drag ended, as a share of the game area's height; above 0 for upwards.</param>
-    public void Release(float flick)
+    public void EndDrag(float flick)
     {
         if (MathF.Abs(flick) > LeastFlick) Floor = Math.Clamp(Floor - Math.Sign(flick), 1, floorCount);
         (from, glideProgress) = (ScrolledHeight, ScrolledHeight == ScrollPositionOf(Floor) ? 1 : 0);

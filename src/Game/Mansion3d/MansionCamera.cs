@@ -30,7 +30,7 @@ public sealed class MansionCamera : EngineBehaviour
     /// first, the queue only holds the position at which the finger went down. A flick is measured from the average of these positions to the
     /// position of the finger when the drag ends.
     /// </summary>
-    private readonly Queue<Vector2> slowFingerPositions = new();
+    private readonly Queue<Vector2> flickStartPositions = new();
     private readonly HouseRotation houseRotation = new();
     private readonly HouseScroll scroll = new();
     private Camera? sceneCamera;
@@ -145,7 +145,7 @@ public sealed class MansionCamera : EngineBehaviour
         var isTouched = InputManager.InputCount == 1;
         if (isTouched && InputManager.IsInputBegan(0, false)) BeginDrag();
         else if (isDragging && isTouched && !InputManager.IsInputEnded(0, false)) Drag();
-        else if (isDragging) Release();
+        else if (isDragging) EndDrag();
         if (isDragging) return;
         scroll.Advance(World.DeltaTime);
         if (houseRotation.Advance(World.DeltaTime)) PlaySound(Framework.Audio.SoundId.SE_0360_HouseTurn);
@@ -164,8 +164,8 @@ public sealed class MansionCamera : EngineBehaviour
         (isDragging, isScrolling, elapsedScrollSeconds) = (true, false, 0);
         houseRotation.Stop();
         lastFingerPosition = firstFingerPosition = NormalizedFingerPosition;
-        slowFingerPositions.Clear();
-        for (var i = 0; i < FlickSampleCount; i++) slowFingerPositions.Enqueue(firstFingerPosition);
+        flickStartPositions.Clear();
+        for (var i = 0; i < FlickSampleCount; i++) flickStartPositions.Enqueue(firstFingerPosition);
     }
 
     // Turns the house, until the finger moves more up or down than sideways. From then on the drag scrolls the house instead. After TurnDelay
@@ -181,17 +181,17 @@ public sealed class MansionCamera : EngineBehaviour
         var turns = !isScrolling || elapsedScrollSeconds >= TurnDelay;
         if (turns) houseRotation.Drag(step.X * DragTurnDegrees);
         if (MathF.Abs(turns ? step.X : step.Y) >= MinFlickSpeed * InputManager.GetDeltaTime(0)) return;
-        slowFingerPositions.Enqueue(lastFingerPosition);
-        slowFingerPositions.Dequeue();
+        flickStartPositions.Enqueue(lastFingerPosition);
+        flickStartPositions.Dequeue();
     }
 
-    private void Release()
+    private void EndDrag()
     {
         isDragging = false;
-        var flick = IsTutorial ? Vector2.Zero : NormalizedFingerPosition - (slowFingerPositions.Aggregate(Vector2.Add) / FlickSampleCount);
+        var flick = IsTutorial ? Vector2.Zero : NormalizedFingerPosition - (flickStartPositions.Aggregate(Vector2.Add) / FlickSampleCount);
         var isUpright = MathF.Abs(flick.Y) > MathF.Abs(flick.X);
-        scroll.Release(isUpright ? flick.Y : 0);
-        houseRotation.Release(isUpright ? 0 : flick.X);
+        scroll.EndDrag(isUpright ? flick.Y : 0);
+        houseRotation.EndDrag(isUpright ? 0 : flick.X);
         // A drag can also end without the finger being lifted, as when the window loses the focus. That isn't a tap. Tapped is raised last: it can
         // start a turn of the house, which the calls above would end.
         if (InputManager.IsInputEnded(0, false) && Vector2.Distance(NormalizedFingerPosition, firstFingerPosition) < MaxTapDistance)
