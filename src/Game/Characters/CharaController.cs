@@ -27,7 +27,7 @@ public sealed class CharaController : EngineBehaviour
     /// <summary>The greatest height of the standing figure. Taller ones shrink, so that hats fit, too. 0 for no limit.</summary>
     public float MaxHeight;
 
-    private Vector3? usualScale;
+    private Vector3? usualFigureScale;
     private Colour flashColour;
     private float flashSeconds, elapsedFlashSeconds;
 
@@ -150,7 +150,7 @@ public sealed class CharaController : EngineBehaviour
     private void FitHeight()
     {
         if (MaxHeight <= 0 || Figure is not { StandingHeight: > 0 } figure) return;
-        var scale = usualScale ??= figure.Node.LocalScale;
+        var scale = usualFigureScale ??= figure.Node.LocalScale;
         figure.Node.LocalScale = scale * Math.Min(1, MaxHeight / (scale.Y * figure.StandingHeight));
     }
 

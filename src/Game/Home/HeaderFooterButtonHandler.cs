@@ -39,7 +39,7 @@ public sealed class HeaderFooterButtonHandler(HomeScene home)
     /// <summary>Handles a press of a button, or of the back key.</summary>
     public void OnClicked(ButtonId id)
     {
-        if (!AcceptsPresses || home.Pages.Current is not { Topmost.AcceptsFooterButtons: true } page) return;
+        if (!AcceptsPresses || home.Pages.Current is not { Topmost.AcceptsHeaderFooterButtons: true } page) return;
         // Going back leads to the title only from the whole house. Checked before OnClicked, which can leave a room or a page that covers the house.
         var isInRoom = page is Mansion { Current: not null } || page.CoveringPage is not null;
         page.Topmost.OnClicked(id);

@@ -57,7 +57,7 @@ public abstract class PageBase : EngineBehaviour
     internal PageBase Topmost => CoveringPage?.Topmost ?? this;
 
     /// <summary>Whether the page accepts header and footer buttons: not during a blocking routine, nor once another page is selected.</summary>
-    internal bool AcceptsFooterButtons => AcceptsButtons;
+    internal bool AcceptsHeaderFooterButtons => AcceptsButtons;
 
     protected override bool AcceptsButtons => base.AcceptsButtons && !HasSelectedNextPage;
 

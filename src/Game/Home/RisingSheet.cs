@@ -14,7 +14,7 @@ public abstract class RisingSheet : PageBase
     public float RoomRiseHeight = 140, RoomScale = 1;
 
     private Action? onClosed;
-    private Vector3 usualNodePosition, usualNodeScale;
+    private Vector3 usualRoomPosition, usualRoomScale;
     private float slideProgress;
     private bool isLeaving;
 
@@ -75,7 +75,7 @@ public abstract class RisingSheet : PageBase
 
     private void Begin()
     {
-        (usualNodePosition, usualNodeScale) = (RaisedRoomNode.LocalPosition, RaisedRoomNode.LocalScale);
+        (usualRoomPosition, usualRoomScale) = (RaisedRoomNode.LocalPosition, RaisedRoomNode.LocalScale);
         PreloadPictures(Node);
         OnOpening();
         HomeScene.Instance?.HeaderFooter?.Show(HeaderFooterWhileOpen);
@@ -89,7 +89,7 @@ public abstract class RisingSheet : PageBase
         var eased = MathF.Sin(slideProgress * MathF.PI / 2);
         Root?.GetOrAddRect().AnchoredPosition = new(0, -SlideDistance * (1 - eased));
         if (!RaisedRoomNode.Exists()) return;
-        RaisedRoomNode.LocalPosition = usualNodePosition + new Vector3(0, RoomRiseHeight * eased, 0);
-        RaisedRoomNode.LocalScale = usualNodeScale * new Vector3(new Vector2(float.Lerp(1, RoomScale, eased)), 1);
+        RaisedRoomNode.LocalPosition = usualRoomPosition + new Vector3(0, RoomRiseHeight * eased, 0);
+        RaisedRoomNode.LocalScale = usualRoomScale * new Vector3(new Vector2(float.Lerp(1, RoomScale, eased)), 1);
     }
 }

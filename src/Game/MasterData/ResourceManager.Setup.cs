@@ -10,7 +10,7 @@ namespace Rokkaku.Game.MasterData;
 public sealed partial class ResourceManager
 {
     private const string LangSuffix = "JPN";
-    private const float RetryPause = 1, PlayerRetryPause = 2;
+    private const float MasterRetryPause = 1, PlayerRetryPause = 2;
 
     private bool isTextTableReady, isMasterDataReady, isMasterDataLoading, isPlayerDataReady, isPlayerUnregistered;
     private TextDatabase texts = new();
@@ -158,7 +158,7 @@ public sealed partial class ResourceManager
             var isGood = master.StatusCode == WebApiStatus.OK && !WebApiManager.ServerInfo.ServiceOver;
             assetbundleReboot = isGood && WebApiManager.ServerInfo.IsReboot;
             if (isGood || WebApiManager.ServerInfo.ServiceOver) yield break;
-            yield return Wait.Seconds(RetryPause);
+            yield return Wait.Seconds(MasterRetryPause);
         }
     }
 

@@ -21,7 +21,7 @@ public sealed class MenuPlayer : EngineBehaviour
     /// <summary>How high the middle of the favourite's face lies above the lower edge of the figure's parent object.</summary>
     public float TargetFaceY;
 
-    private Vector3? usualScale;
+    private Vector3? usualFavouriteScale;
     private bool isFacePlaced;
 
     private enum ButtonId { EditGreetings, EditName, Badge, Copy }
@@ -49,7 +49,7 @@ public sealed class MenuPlayer : EngineBehaviour
     protected override void LateUpdate()
     {
         if (isFacePlaced || Favourite is not { Node: var node, Figure: { FaceNode: { LocalPosition.Y: > 0 } face } figure }) return;
-        var (rect, size) = (node.GetOrAddRect(), usualScale ??= node.LocalScale);
+        var (rect, size) = (node.GetOrAddRect(), usualFavouriteScale ??= node.LocalScale);
         node.LocalScale = size * Math.Min(1, FaceToTitleDistance / ((figure.HairTopPosition.Y - face.LocalPosition.Y) * size.Y));
         rect.AnchoredPosition = rect.AnchoredPosition with { Y = TargetFaceY - face.LocalPosition.Y * node.LocalScale.Y };
         isFacePlaced = true;

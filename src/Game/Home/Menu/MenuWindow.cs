@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Home.Menu;
 /// <summary>The menu: six buttons that look like lit rooms, and the volume sliders. The profile and the settings are other pages of it.</summary>
 public sealed class MenuWindow : ModalWindow
 {
-    private const float TurnTime = 0.15f, LightUpDelay = 0.12f, LightUpInterval = 0.05f;
+    private const float HalfTurnTime = 0.15f, LightUpDelay = 0.12f, LightUpInterval = 0.05f;
 
     /// <summary>How much higher the sound of each button is as it lights up, in cents (hundredths of a semitone).</summary>
     private static readonly float[] ButtonPitchCents = [0, 200, 400, 700, 900, 1200];
@@ -90,9 +90,9 @@ public sealed class MenuWindow : ModalWindow
 
     private IEnumerator<Wait?> CoScalePageWidth(Node leaf, float from, float to)
     {
-        for (float time = 0; time < TurnTime; time += World.RawDeltaTime)
+        for (float time = 0; time < HalfTurnTime; time += World.RawDeltaTime)
         {
-            leaf.LocalScale = new Vector3(float.Lerp(from, to, time / TurnTime), 1, 1);
+            leaf.LocalScale = new Vector3(float.Lerp(from, to, time / HalfTurnTime), 1, 1);
             yield return null;
         }
         leaf.LocalScale = new Vector3(to, 1, 1);
