@@ -8,15 +8,15 @@ public sealed class ArrowAboveHead : EngineBehaviour
     private const float Gap = 22;
 
     private FigureView? who;
-    private float usualHeight;
+    private float minArrowY;
 
-    protected override void OnCreated() => (who, usualHeight) = (Node.Parent?.GetInChildren<FigureView>(true), Node.LocalPosition.Y);
+    protected override void OnCreated() => (who, minArrowY) = (Node.Parent?.GetInChildren<FigureView>(true), Node.LocalPosition.Y);
 
     protected override void LateUpdate()
     {
         // A figure that isn't loaded yet has no head to point at.
         if (who is not { FaceNode: not null }) return;
         var hairTop = Node.Parent!.ToLocal(who.Node.ToWorld(who.HairTopPosition)).Y;
-        Node.LocalPosition = Node.LocalPosition with { Y = Math.Max(usualHeight, hairTop + Gap) };
+        Node.LocalPosition = Node.LocalPosition with { Y = Math.Max(minArrowY, hairTop + Gap) };
     }
 }

@@ -28,7 +28,7 @@ public sealed class RequestHeader
         Set(Key.X_Sim, "0");
         Set(Key.X_PlatformUserId, "0");
         Set(Key.X_AdId, "");
-        Set(Key.X_AppVersion, ShortVersion(Assembly.GetEntryAssembly()?.GetName().Version?.ToString(3) ?? "1.0.0"));
+        Set(Key.X_AppVersion, ShortenPatchNumber(Assembly.GetEntryAssembly()?.GetName().Version?.ToString(3) ?? "1.0.0"));
         Set(Key.X_Encryption, "1");
     }
 
@@ -49,7 +49,7 @@ public sealed class RequestHeader
             if (values[i] is { } value) request.SetHeader(keys[i], value);
     }
 
-    internal static string ShortVersion(string version)
+    internal static string ShortenPatchNumber(string version)
     {
         var parts = version.Split('.');
         if (parts.Length > 2 && parts[2].Length > 2) parts[2] = parts[2][..2];

@@ -78,7 +78,7 @@ public sealed class Mixer
                 Recording.AddCue(source.Cue.Name);
             }
             var isRepeated = !source.Loop && SoundsAlready(source);
-            if (source.Cue.Category != CueCategory.Music) StopLeastImportantEffect();
+            if (source.Cue.Category != CueCategory.Music) MakeRoomForEffect();
             source.MixerSlot = FindFree();
             source.MixerSlot.Start(source, now, isRepeated);
         }
@@ -120,7 +120,7 @@ public sealed class Mixer
         return false;
     }
 
-    private void StopLeastImportantEffect()
+    private void MakeRoomForEffect()
     {
         var count = 0;
         MixerSlot? least = null;

@@ -107,9 +107,9 @@ public sealed class ComboDamageCalculator(PuzzleStage stage, ComboData combo)
         {
             singles -= shapes[i].List.Length;
             if (shapes[i].SideLength >= stage.Rules.RuleMinTotemSize && shapes.IndexOf(shapes[i]) == i)
-                sum += GetSquareShapeScore(shapes[i].SideLength) * GetEqualSquaresFactor(shapes.Count(s => s == shapes[i]));
+                sum += GetSquareSizeFactor(shapes[i].SideLength) * GetEqualSquaresFactor(shapes.Count(s => s == shapes[i]));
         }
-        return stage.Rules.RuleMinTotemSize <= 1 ? sum + GetSquareShapeScore(1) * GetEqualSquaresFactor(singles) : sum;
+        return stage.Rules.RuleMinTotemSize <= 1 ? sum + GetSquareSizeFactor(1) * GetEqualSquaresFactor(singles) : sum;
     }
 
     /// <summary>Returns the coins for the combo, and counts the combo for the battle's result. Does both only during the rush.</summary>
@@ -145,12 +145,12 @@ public sealed class ComboDamageCalculator(PuzzleStage stage, ComboData combo)
     private ulong Calculate(ulong buff, float ruleFactor)
     {
         var power = (float)stage.Damage.GetAttackDamage(buff);
-        var score = (ulong)(combo.IsFollowUpCombo ? ScoreInFever(power) : ScoreOfGroup(power));
+        var score = (ulong)(combo.IsFollowUpCombo ? GetFeverComboScore(power) : GetOrdinaryComboScore(power));
         if (ruleFactor <= 0 || score == 0) return score;
         return Math.Max((ulong)(ruleFactor * score), 1);
     }
 
-    private float ScoreInFever(float power)
+    private float GetFeverComboScore(float power)
     {
         var score = GetShapeBonus() * power;
         score = stage.ComboChain.GetCurrentComboBonus() * score;
@@ -160,7 +160,7 @@ public sealed class ComboDamageCalculator(PuzzleStage stage, ComboData combo)
         return stage.Rules.FollowUpDmgMultiplyer * score;
     }
 
-    private float ScoreOfGroup(float power)
+    private float GetOrdinaryComboScore(float power)
     {
         var score = PieceCountFactor * power;
         score *= stage.ComboChain.GetCurrentComboBonus();
@@ -175,7 +175,7 @@ public sealed class ComboDamageCalculator(PuzzleStage stage, ComboData combo)
     private float PieceCountFactor =>
         Config.MatchPieceNumMultiplier is { Length: > 0 } table ? table[Math.Clamp(ScoredPieceCount, 0, table.Length - 1)] / 100f : 1;
 
-    private static float GetSquareShapeScore(int side) =>
+    private static float GetSquareSizeFactor(int side) =>
         Config.SizeScoreTable is { Length: > 0 } table ? table[Math.Min(side, table.Length - 1)] / 100f : 0;
 
     private static float GetEqualSquaresFactor(int count) =>

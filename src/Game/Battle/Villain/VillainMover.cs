@@ -10,7 +10,7 @@ public sealed class VillainMover : EngineBehaviour
     private const float EaseRate = 7;
 
     public PuzzleStage? Stage;
-    public Vector2 FeverPlace = new(186, 0), RushPlace = new(36, -4);
+    public Vector2 FeverOffset = new(186, 0), RushOffset = new(36, -4);
     public float FeverScale = 0.65f, RushScale = 1.18f;
 
     private Vector3 home, offsetFromHome;
@@ -25,15 +25,15 @@ public sealed class VillainMover : EngineBehaviour
         var mood = IsBeaten(stage.BossPortrait) || stage.Rush.IsRushTime ? "dazed" : isAfraid ? "scared" : "";
         stage.BossPortrait.Model1?.Body?.Mood = mood;
         stage.BossPortrait.Model2?.Body?.Mood = mood;
-        MoveTowards(isAfraid ? FeverPlace : stage.Rush.IsRushTime ? RushPlace : Vector2.Zero,
+        MoveTowards(isAfraid ? FeverOffset : stage.Rush.IsRushTime ? RushOffset : Vector2.Zero,
             isAfraid ? FeverScale : stage.Rush.IsRushTime ? RushScale : 1);
     }
 
     private static bool IsBeaten(PuzzleBoss boss) => boss is { Life: 0, MaxLife: > 0 };
 
-    private void MoveTowards(Vector2 wantedPlace, float wantedScale)
+    private void MoveTowards(Vector2 wantedOffset, float wantedScale)
     {
-        var wanted = new Vector3(wantedPlace, 0);
+        var wanted = new Vector3(wantedOffset, 0);
         if (offsetFromHome == wanted && currentScale == wantedScale) return;
         var share = Math.Min(1, World.DeltaTime * EaseRate);
         (offsetFromHome, currentScale) = Math.Abs(wantedScale - currentScale) < 0.002f
