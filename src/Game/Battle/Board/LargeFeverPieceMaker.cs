@@ -42,9 +42,9 @@ public sealed class LargeFeverPieceMaker(PuzzleStage stage, ComboData combo)
         var groups = GroupSpacesByPieceKind(spaces);
         var best = DivideGroupsIntoSquares(groups, 0);
         for (var i = 1; i < SearchOrderCount; i++)
-            if (DivideGroupsIntoSquares(groups, i) is var other && other.SquaredSizeSum > best.SquaredSizeSum) best = other;
+            if (DivideGroupsIntoSquares(groups, i) is var other && other.SquaredAreaSum > best.SquaredAreaSum) best = other;
         var isSame = prevShapeData.SquareCount >= 1
-            && prevShapeData.SquareCount == best.SquareCount && prevShapeData.SquaredSizeSum == best.SquaredSizeSum;
+            && prevShapeData.SquareCount == best.SquareCount && prevShapeData.SquaredAreaSum == best.SquaredAreaSum;
         if (isSame)
         {
             HideBigSizePieces();
@@ -162,7 +162,7 @@ public sealed class LargeFeverPieceMaker(PuzzleStage stage, ComboData combo)
     {
         public int SquareCount { get; set; }
 
-        public float SquaredSizeSum { get; private set; }
+        public float SquaredAreaSum { get; private set; }
 
         public List<ComboShapes> Squares { get; } = [];
 
@@ -171,7 +171,7 @@ public sealed class LargeFeverPieceMaker(PuzzleStage stage, ComboData combo)
         public void AddSquare(ComboShapes shape, List<HexSpace> spaces)
         {
             SquareCount++;
-            SquaredSizeSum += spaces.Count * spaces.Count;
+            SquaredAreaSum += spaces.Count * spaces.Count;
             Squares.Add(shape);
             SpacesBySquare.Add(spaces);
         }

@@ -25,21 +25,21 @@ public sealed class MissionPanel : StageComponent
     public void UpdateMissionText()
     {
         var texts = ResourceManager.TextDatabase;
-        if (stage.IsTutorial) SetMissionText("", "");
+        if (stage.IsTutorial) ShowTextsOnce("", "");
         else if (stage.StageInfo.IsFreeBattle)
         {
-            SetMissionText(texts.GetCommonText("BattleAnnouncePracticemode"), null);
+            ShowTextsOnce(texts.GetCommonText("BattleAnnouncePracticemode"), null);
             ShowProgress($"{stage.Practice.FreeBattleUI?.RecordCount ?? 0}/{stage.Practice.FreeBattleUI?.RecordLimit ?? 0}");
         }
         else if (stage.StageInfo is { IsChainBattle: true, StoryCard: { } card })
         {
-            SetMissionText(texts.GetCommonText("ChainBattleLabel"), null);
+            ShowTextsOnce(texts.GetCommonText("ChainBattleLabel"), null);
             var cleared = (stage.StageInfo.BattlePlan.CardBefore?.ChainWinCount ?? 0) + (stage.BattleResult.IsVictory ? 1 : 0);
             ShowProgress(AppText.Common("ChainBattleInfo", cleared, card.BattleCount));
         }
-        else if (stage.StageInfo.IsBingo) SetMissionText(texts.GetCommonText("BingCardMissionInfo"), "");
+        else if (stage.StageInfo.IsBingo) ShowTextsOnce(texts.GetCommonText("BingCardMissionInfo"), "");
         else if (stage.StageInfo.IsScoreAttack)
-            SetMissionText(texts.GetCommonText("BattleAnnounceHighscore"), stage.StageInfo.HighScore.ToString("n0", CultureInfo.InvariantCulture));
+            ShowTextsOnce(texts.GetCommonText("BattleAnnounceHighscore"), stage.StageInfo.HighScore.ToString("n0", CultureInfo.InvariantCulture));
         else ShowMission();
     }
 
@@ -70,8 +70,8 @@ public sealed class MissionPanel : StageComponent
         progressCopy.param.CopyTo(progress.param, 0);
     }
 
-    // Sets a text that doesn't change during the battle. Later calls do nothing.
-    private void SetMissionText(string caption, string? progress)
+    // Shows texts that don't change during the battle. Later calls do nothing.
+    private void ShowTextsOnce(string caption, string? progress)
     {
         if (missionTextSet) return;
         missionTextSet = true;

@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Battle.Scene;
 /// </summary>
 public sealed class BattleOpening : EngineBehaviour
 {
-    private const float CardTime = 1;
+    private const float StageCardTime = 1;
 
     /// <summary>The parent node of the card that shows the helpers. If the deck has stickers, the card says so, except in chain battles.</summary>
     public Node? HelperPowerCardRoot;
@@ -58,7 +58,7 @@ public sealed class BattleOpening : EngineBehaviour
         card.SetupStage(stage.StageInfo.BattlePlan.StepIndex, stage.BossPortrait.BossIcon1, stage.StageInfo.HighScore);
         card.Show();
         while (!card.IsShowComplete) yield return null;
-        yield return Wait.Seconds(CardTime);
+        yield return Wait.Seconds(StageCardTime);
         card.Hide();
         while (!card.IsHideComplete) yield return null;
         card.Node.SetActive(false);

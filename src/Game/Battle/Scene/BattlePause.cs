@@ -70,11 +70,11 @@ public sealed class BattlePause : EngineBehaviour
         while (window is { IsGone: false }) yield return null;
     }
 
-    private void SetVillainAway(PuzzleStage stage, bool hasTea)
+    private void SetVillainAway(PuzzleStage stage, bool isAway)
     {
         // In a practice, the sign stays hidden, as the taller pause window would cover it.
-        VillainStandIn?.SetActive(hasTea && !stage.StageInfo.IsFreeBattle);
-        stage.BossPortrait.Model1?.SetHidden(hasTea);
-        stage.BossPortrait.Model2?.SetHidden(hasTea);
+        VillainStandIn?.SetActive(isAway && !stage.StageInfo.IsFreeBattle);
+        stage.BossPortrait.Model1?.SetHidden(isAway);
+        stage.BossPortrait.Model2?.SetHidden(isAway);
     }
 }

@@ -51,7 +51,7 @@ public sealed partial class PieceType : EngineBehaviour
         ReplaceType(data);
         CreateAbilities();
         SetCharaAndColor(data, chara);
-        LoadAreaShapes(data);
+        LoadAbilityShapes(data);
         ParentPiece.View.ClearVisualData();
         ParentPiece.View.RefreshVisual();
         if (data.MatchEffectId is EPieceEffectType.ScoreBoost or EPieceEffectType.ScoreBoostSplit) PlaySound(SoundId.SE_0920_PiecePowerUp);
@@ -100,7 +100,7 @@ public sealed partial class PieceType : EngineBehaviour
         if (data.HasColor && Chara is not null) Color = Chara.ColorType;
     }
 
-    private void LoadAreaShapes(PieceTypeData data)
+    private void LoadAbilityShapes(PieceTypeData data)
     {
         var shapes = ResourceManager.ShapeDatabase;
         ConstantShape = shapes.GetShape(data.ConstantShapeId);
