@@ -61,7 +61,7 @@ public sealed class ApiErrorHandler(WebApiManager manager)
         var reaction = ReactionTo(call);
         if (reaction.HasFlag(WebApiReact.PopupDialog)) yield return Windows.ShowNotice(MessageOf(call));
         // Skipped if the player was logged out meanwhile, for example because another refused request has led back to the title.
-        if (!call.HasSenderLoggedOut) yield return manager.StartRoutine(CoRecoverFromRefusal(call));
+        if (!call.HasSenderLoggedOut) yield return manager.StartRoutine(CoActOnStatus(call));
         again(reaction.HasFlag(WebApiReact.Retry));
     }
 
@@ -79,7 +79,7 @@ public sealed class ApiErrorHandler(WebApiManager manager)
         call.DialogMessage is { } message && (message.header is { Length: > 0 } || message.body is { Length: > 0 })
             ? message.body ?? "" : $"({call.StatusCode}-{call.ErrorCode})\n";
 
-    private IEnumerator<Wait?> CoRecoverFromRefusal(ApiCall call)
+    private IEnumerator<Wait?> CoActOnStatus(ApiCall call)
     {
         var (reply, status, error) = (call.UntypedResponse, (int)call.StatusCode, call.ErrorCode);
         if (status == 430 && error == 2 && reply.url_store is { } store) WebViewWindow.ShowInBrowser(store);

@@ -14,7 +14,7 @@ public abstract partial class EngineBehaviour : Component
     public void PlaySound(SoundId se) => AudioManager.Instance.PlaySound(se, false, 0, 0);
 
     /// <summary>Plays a sound in a loop. It stops when the returned object is disposed of, or this component is gone or switched off.</summary>
-    protected IDisposable PlayLoop(SoundId se) => AudioManager.Instance.PlayLoop(this, se);
+    protected IDisposable PlayLoopingSound(SoundId se) => AudioManager.Instance.PlayLoopingSound(this, se);
 
     /// <summary>Plays a piece of music, unless it is already playing.</summary>
     /// <param name="startTime">Where to start, in milliseconds.</param>

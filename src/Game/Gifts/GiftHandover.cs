@@ -82,7 +82,7 @@ public sealed class GiftHandover : EngineBehaviour
         while (!climb.IsDone)
         {
             var rises = false;
-            using (PlayLoop(SoundId.SE_0130_GainExp))
+            using (PlayLoopingSound(SoundId.SE_0130_GainExp))
                 while (!rises && !climb.IsDone)
                 {
                     rises = climb.Advance(World.DeltaTime);

@@ -75,7 +75,7 @@ public sealed class MansionGrowthView : EngineBehaviour
         var (level, gain, left) = (CurrentLevel, held.MansionExp, (double)held.MansionExp);
         while (held.MansionExp > 0)
         {
-            using (PlayLoop(SoundId.SE_0130_GainExp))
+            using (PlayLoopingSound(SoundId.SE_0130_GainExp))
                 while (held.MansionExp > 0 && level == CurrentLevel)
                 {
                     left -= gain * World.DeltaTime / CountTime;

@@ -99,7 +99,7 @@ public sealed class ParticleEmitter : Drawable
     {
         if (IsPaused) return;
         var delta = IgnoresTimeScale ? World.RawDeltaTime : World.DeltaTime;
-        Move(delta);
+        MoveParticles(delta);
         if (!isEmitting) return;
         seconds += delta;
         for (unemitted += delta * Rate; unemitted >= 1; unemitted--) EmitParticle();
@@ -122,7 +122,7 @@ public sealed class ParticleEmitter : Drawable
         }
     }
 
-    private void Move(float delta)
+    private void MoveParticles(float delta)
     {
         for (var i = particles.Count - 1; i >= 0; i--)
         {

@@ -100,7 +100,7 @@ public sealed class BattleResult : PageBase
             shoppingPoint: Math.Min(battleResult.PointGain, Player.ShoppingPoint - battleResult.PointPrev));
         yield return Wait.While(() => UIManager.FadeController is { CurrentState: not FadeController.EState.None });
         Score?.ShowNumber(battleResult.Score);
-        using (PlayLoop(SoundId.SE_0120_CountUp_1))
+        using (PlayLoopingSound(SoundId.SE_0120_CountUp_1))
             while (Score is { IsDone: false })
             {
                 if (isHurried) Score.Finish();
@@ -161,7 +161,7 @@ public sealed class BattleResult : PageBase
         if (gain <= 0) yield break;
         give();
         var digits = new UIDigits(Node.FindDeep(panel)?.GetInChildren<ImageFontValueRoot>());
-        using var sound = PlayLoop(SoundId.SE_0120_CountUp_1);
+        using var sound = PlayLoopingSound(SoundId.SE_0120_CountUp_1);
         do
         {
             yield return null;

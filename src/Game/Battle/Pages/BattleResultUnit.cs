@@ -94,7 +94,7 @@ public sealed class BattleResultUnit : PageBase
         while (NonNullRows.Any(static row => !row.IsDone))
         {
             (GrowthRow Row, int Before)[] risen = [];
-            using (PlayLoop(SoundId.SE_0130_GainExp))
+            using (PlayLoopingSound(SoundId.SE_0130_GainExp))
                 while (risen.Length == 0 && NonNullRows.Any(static row => !row.IsDone))
                 {
                     yield return null;

@@ -123,7 +123,7 @@ public sealed class BattleEndWindow : EngineBehaviour
         PlaySound(SoundId.SE_2102_BattleCommon_0002);
         yield return StartRoutine(CoWaitUnlessTapped(CardsTime));
         ScoreText?.ShowNumber(score);
-        using (PlayLoop(SoundId.SE_0120_CountUp_1))
+        using (PlayLoopingSound(SoundId.SE_0120_CountUp_1))
             while (ScoreText is { IsDone: false })
             {
                 if (isHurried) ScoreText.Finish();

@@ -99,7 +99,7 @@ public sealed class RushTime : EngineBehaviour
     public void ResumeLoops()
     {
         if (Stage is not { Rush.IsRushTime: true } || loopingSounds.Length > 0) return;
-        loopingSounds = [PlayLoop(SoundId.SE_1040_RushLoop)];
+        loopingSounds = [PlayLoopingSound(SoundId.SE_1040_RushLoop)];
         if (MainChara is { Chara: { HasVoice: true } unit })
             loopingSounds = [.. loopingSounds, AudioManager.Instance.PlayVoiceLoop(this, "Chara" + unit.UnitId, SoundId.V_RushLoop)];
     }

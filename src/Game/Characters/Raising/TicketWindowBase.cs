@@ -73,7 +73,7 @@ public abstract class TicketWindowBase : RaiseWindowBase
         while (!climb.IsDone)
         {
             var isHigher = false;
-            using (PlayLoop(SoundId.SE_0130_GainExp))
+            using (PlayLoopingSound(SoundId.SE_0130_GainExp))
                 while (!isHigher && !climb.IsDone)
                 {
                     isHigher = isSkipped ? climb.Finish() : climb.Advance(World.DeltaTime);

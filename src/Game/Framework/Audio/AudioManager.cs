@@ -45,7 +45,7 @@ public sealed partial class AudioManager : EngineSingleton<AudioManager>
         PlayVoice(FindCue(cueSheet, se), se, loop, killLastVoice);
 
     /// <summary>Plays a sound in a loop. It stops when the returned object is disposed of, or the owner is gone or switched off.</summary>
-    public IDisposable PlayLoop(Component owner, SoundId se) => AddLoop(new LoopingSound(owner, effectLoops, PlaySound(se, true, 0, 0), se));
+    public IDisposable PlayLoopingSound(Component owner, SoundId se) => AddLoop(new LoopingSound(owner, effectLoops, PlaySound(se, true, 0, 0), se));
 
     public IDisposable PlayVoiceLoop(Component owner, string cueSheet, SoundId se) =>
         AddLoop(new LoopingSound(owner, voiceLoops, PlayVoice(cueSheet, se, true, false), se));

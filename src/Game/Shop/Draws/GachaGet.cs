@@ -64,7 +64,7 @@ public sealed class GachaGet : EngineBehaviour
         PlaySound(SoundId.SE_0250_GashaSkillLvUp);
         float exp = drawResult.before_skill_exp;
         var level = ShowSkill(drawResult.before_skill_exp);
-        using (PlayLoop(SoundId.SE_0130_GainExp))
+        using (PlayLoopingSound(SoundId.SE_0130_GainExp))
             while (exp < drawResult.after_skill_exp && level < MaxSkillLevel)
             {
                 exp = IsHurried

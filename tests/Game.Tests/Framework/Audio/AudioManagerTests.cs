@@ -101,7 +101,7 @@ public class AudioManagerTests
     public void ALoopEndsWithWhoeverBeganIt(string way)
     {
         var page = new Node("Page").Add(new SoundSource());
-        var loop = audio.PlayLoop(page, SoundId.SE_0130_GainExp);
+        var loop = audio.PlayLoopingSound(page, SoundId.SE_0130_GainExp);
         world.Step(0.02f);
         Assert.True(audio.IsPlayingSound(SoundId.SE_0130_GainExp));
         if (way == "ended") loop.Dispose();
