@@ -17,13 +17,13 @@ internal sealed class HomeAnnouncer(HomeScene home)
     };
 
     private Routine? announcementRoutine;
-    private DateTime lastNewsDay;
+    private DateTime lastAnnouncedDay;
 
     /// <summary>The name of the preference that holds a hash of the last list of news.</summary>
     private static string ReadNewsKey => $"read_news_{WebApiManager.Session.PublicId}";
 
     /// <summary>Whether the game has loaded another day's news since the player was last told what is new.</summary>
-    public bool HasUnannouncedDay => lastNewsDay.Ticks > 0 && lastNewsDay != WebApiManager.Session.LoadedDay;
+    public bool HasUnannouncedDay => lastAnnouncedDay.Ticks > 0 && lastAnnouncedDay != WebApiManager.Session.LoadedDay;
 
     public bool IsShowingAnnouncements => announcementRoutine is { IsRunning: true };
 
@@ -42,7 +42,7 @@ internal sealed class HomeAnnouncer(HomeScene home)
         // The login bonuses come with the reply to ApiDate. This request is sent after the login and on each new day, but a battle delays it.
         yield return Wait.PatientlyUntil(() => AppClient.ServerPoller.ReqWebApiDate == ServerPoller.ReqWebApiDateState.Done
             && !WebApiManager.Session.IsDateChanged && CanAnnounce);
-        lastNewsDay = WebApiManager.Session.LoadedDay;
+        lastAnnouncedDay = WebApiManager.Session.LoadedDay;
         if (!isNew) yield return home.StartRoutine(CoTellNewFloor());
         yield return home.StartRoutine(CoLoginBonus());
         // The first reply to ApiInterval gives the player's places in ended contests, and says which news every player has to read.

@@ -5,7 +5,7 @@ namespace Rokkaku.GameServer.Economy;
 /// </summary>
 internal static class LoginBonuses
 {
-    private const int ComebackDays = 14;
+    private const int DaysAwayBeforeComeback = 14;
     private const int ComebackType = 3;
     private const int SubscriptionType = 4;
 
@@ -52,7 +52,7 @@ internal static class LoginBonuses
     /// <summary>Starts the comeback bonuses if the player's last day in the game was at least two weeks ago.</summary>
     public static void StartComebackBonuses(Call call, string? lastDay)
     {
-        if (lastDay is null || DateText.ParseOrDefault(lastDay).AddDays(ComebackDays) > call.JapanNow) return;
+        if (lastDay is null || DateText.ParseOrDefault(lastDay).AddDays(DaysAwayBeforeComeback) > call.JapanNow) return;
         foreach (var bonus in call.Server.Master.Files.Rows<M_LoginBonus>("m_login_bonus").Where(bonus => bonus.login_bonus_type == ComebackType))
             RestartBonus(call, bonus.login_bonus_id);
     }

@@ -7,7 +7,7 @@ namespace Rokkaku.GameServer.Economy;
 /// </summary>
 internal sealed class RoomAssignments(Call call)
 {
-    public const int PlaceCount = 6;
+    public const int PlacesPerHallOrCottage = 6;
 
     public static bool IsCottage(int room) => room > PremiumRoomInfo.LastHallRoomNumber;
 

@@ -95,7 +95,7 @@ internal static class RoomEndpoints
         {
             ulong[] units = [.. rows.Select(row => row.unit_id).Where(unit => unit != 0)];
             deal.Require(units.Distinct().Count() == units.Length && units.All(unit => UnitRows.Owns(call.Player, unit)), "その なかまは いません。")
-                .Require(rows.All(row => row.position_num is >= 1 and <= RoomAssignments.PlaceCount), "その 場所は ありません。");
+                .Require(rows.All(row => row.position_num is >= 1 and <= RoomAssignments.PlacesPerHallOrCottage), "その 場所は ありません。");
             foreach (var unit in units)
             {
                 if (RoomAssignments.IsCottage(rows.Key)) residents.Leave(unit);
@@ -103,7 +103,7 @@ internal static class RoomEndpoints
             }
 
             var room = RequireOpenPremiumRoom(call, rows.Key);
-            var places = RoomAssignments.IsCottage(rows.Key) ? RoomAssignments.UnitsOf(room) : new ulong[RoomAssignments.PlaceCount];
+            var places = RoomAssignments.IsCottage(rows.Key) ? RoomAssignments.UnitsOf(room) : new ulong[RoomAssignments.PlacesPerHallOrCottage];
             foreach (var row in rows) places[row.position_num - 1] = row.unit_id;
             RoomAssignments.SetUnits(room, places);
         }

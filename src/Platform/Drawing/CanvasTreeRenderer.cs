@@ -9,12 +9,12 @@ namespace Rokkaku.Platform.Drawing;
 internal sealed class CanvasTreeRenderer(DrawContext context)
 {
     private static readonly Material MaskMaterial = new() { AlphaCutoff = 0.5f };
-    private readonly ConditionalWeakTable<Canvas, CanvasDrawList> lists = [];
+    private readonly ConditionalWeakTable<Canvas, CanvasDrawList> drawLists = [];
     private readonly Stack<float> alphas = new();
 
     public void Draw(Canvas canvas)
     {
-        var list = lists.GetValue(canvas, static c => new CanvasDrawList(c));
+        var list = drawLists.GetValue(canvas, static c => new CanvasDrawList(c));
         list.Refresh();
         alphas.Clear();
         var alpha = AlphaAround(canvas.Node.Parent);

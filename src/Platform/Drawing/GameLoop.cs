@@ -12,7 +12,7 @@ public sealed class GameLoop : IDisposable
     /// <summary>If more time than this passes between two frames, the computer is taken to have slept.</summary>
     private static readonly TimeSpan MinDetectedComputerSleep = TimeSpan.FromSeconds(5);
 
-    private readonly PicturePreloader preloader = new();
+    private readonly PicturePreloader picturePreloader = new();
     private string? lastSceneName;
     private double lastStepTime;
     private DateTimeOffset? lastStepDate;
@@ -27,7 +27,7 @@ public sealed class GameLoop : IDisposable
         Device = new Device(Window.Gl);
         world.Input = Window.Input;
         world.Services[typeof(Window)] = Window;
-        world.Services[typeof(PicturePreloader)] = preloader;
+        world.Services[typeof(PicturePreloader)] = picturePreloader;
         UpdateScreenInfo();
         world.Services[typeof(PointerSystem)] = new PointerSystem(world);
         Renderer = new WorldRenderer(world, Device);
@@ -94,7 +94,7 @@ public sealed class GameLoop : IDisposable
         if (lastSceneName is not null && lastSceneName != World.SceneName) UnusedMemory.ReturnAll();
         lastSceneName = World.SceneName;
         Window.Present();
-        preloader.UploadUnpacked(Device);
+        picturePreloader.UploadUnpacked(Device);
     }
 
     private bool ShouldWindowClose()

@@ -128,7 +128,7 @@ public abstract class Component : IDestroyable
     internal void Fail(Exception failure, string where = "")
     {
         HasThrown = true;
-        World.Report(failure, GetType().Name + where);
+        World.ReportFailure(failure, GetType().Name + where);
     }
 
     internal void CallOnStarted()

@@ -175,7 +175,7 @@ public sealed partial class World
         if (hooks.UpdatesLate) lateUpdatingComponents.Add(component);
     }
 
-    internal void Report(Exception failure, string where)
+    internal void ReportFailure(Exception failure, string where)
     {
         SceneFailureCount++;
         if (FailureHandler is null) System.Runtime.ExceptionServices.ExceptionDispatchInfo.Throw(failure);
@@ -204,7 +204,7 @@ public sealed partial class World
         if (failedFrame != Frame) consecutiveFailedFrames = failedFrame == Frame - 1 ? consecutiveFailedFrames + 1 : 1;
         failedFrame = Frame;
         if (consecutiveFailedFrames >= MaxConsecutiveFailedFrames) System.Runtime.ExceptionServices.ExceptionDispatchInfo.Throw(failure);
-        Report(failure, where);
+        ReportFailure(failure, where);
     }
 
     /// <summary>Logs a part that the code looks for but the template lacks. Each one is logged once.</summary>
@@ -263,7 +263,7 @@ public sealed partial class World
         }
         catch (Exception failure)
         {
-            Report(failure, "Pointer events");
+            ReportFailure(failure, "Pointer events");
         }
     }
 
