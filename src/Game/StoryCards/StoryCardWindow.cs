@@ -29,7 +29,7 @@ public sealed class StoryCardWindow : PageBase
         if (id == HomeScene.ButtonId.BattleOk) StartBlockingRoutine(CoChallenge());
         else if (id == HomeScene.ButtonId.Back) Selected = PageId.Mansion;
         else if (id == HomeScene.ButtonId.QuestionButton) AppClient.AppSettings.SpotTutorial.Open(GetSpotTutorialId(ShownCardPage?.Card));
-        else if (id == HomeScene.ButtonId.StoryCard) StoryCardList.Open(this, OpenStory);
+        else if (id == HomeScene.ButtonId.StoryCard) StoryCardList.Open(this, OpenChosenCard);
     }
 
     /// <summary>The page's header and footer. A tower that can be climbed only once, and has been, offers no more battles.</summary>
@@ -60,7 +60,7 @@ public sealed class StoryCardWindow : PageBase
         // During the tutorial its teacher leads the player on.
         if (HomeScene.Instance?.Tutorial.Teacher is not null) return;
         // Between two stories the player chooses the next one, or closes the book.
-        if (FindCurrentCard() is null) StoryCardList.Open(this, OpenStory, () => Selected = PageId.Mansion);
+        if (FindCurrentCard() is null) StoryCardList.Open(this, OpenChosenCard, () => Selected = PageId.Mansion);
         else AppClient.AppSettings.SpotTutorial.OpenOnce(GetSpotTutorialId(ShownCardPage?.Card));
     }
 
@@ -189,7 +189,7 @@ public sealed class StoryCardWindow : PageBase
     }
 
     /// <summary>Opens the chosen card. Then opens the help about its kind, if the player hasn't seen it yet.</summary>
-    private void OpenStory(StoryCardInfo card)
+    private void OpenChosenCard(StoryCardInfo card)
     {
         if (Array.IndexOf(groupCards, card) is >= 0 and var page) flickController?.ChangeCurrentPage(page, false);
         else Open(card);

@@ -28,7 +28,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
         // Skills that pop several areas as one group, pop the same spaces again, or let new pieces fall in between.
         Erase_Repeat => RunEraseSteps(PopSameSpaces()),
-        Erase_Repeat_Singular_Overlap => PopAreasWithoutWaiting(),
+        Erase_Repeat_Singular_Overlap => PopAreasAndEndEarly(),
         Erase_Restore => RunEraseSteps(PopAreasAsCombo(1, false), RestorePopped()),
         Erase_With_Drop => RunSteps([PopAndDrop()], false, LongEndDelay, Stage.Skills.PostSkillSpawnPause + LongEndDelay),
         Erase_Repeat_Spawn => RunEraseSteps(PopAndRefill(ParamA, ShapeDataA, ParamB)),
@@ -56,7 +56,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Erase_Area_Increment => RunEraseWhileSpawning(PopAreas(1, GetShapeByUseClamped(), ParamB)),
         Erase_Area_Increment_Loop => RunSteps(
             [PopAreas(1, GetShapeByUseLooped(), ParamB)], false, LongEndDelay, Stage.Skills.PostSkillSpawnPause + LongEndDelay),
-        Erase_BasedOn_SkillGauge => IsPartnerChargedEnough()
+        Erase_BasedOn_SkillGauge => IsOtherPairMemberChargedEnough()
             ? RunEraseWhileSpawning(WaitForMainAnimation(), PopAreas(ParamA, ShapeDataA, ParamB), WaitBrieflyAfterSteps())
             : RunEraseWhileSpawning(ShowEnding(), PopAreas(ParamC, ShapeDataB, ParamD), WaitBrieflyAfterSteps()),
 
@@ -160,7 +160,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         return (int)ParamA + (int)((int)ParamC / MathF.Pow(2, RoundUp(ParamD * free)));
     }
 
-    private bool IsPartnerChargedEnough()
+    private bool IsOtherPairMemberChargedEnough()
     {
         var slot = Stage.IsMainChara(OwnerChara) ? 1 : 0;
         return Stage.Skills.GetPlayerSkill(slot) is { SkillActivateCount: > 0 and var cost } && Stage.Gauges.SkillCount[slot] / cost >= ParamE;
@@ -225,7 +225,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>Pops several areas as one group. The skill ends before the group's damage is dealt.</summary>
-    private IEnumerator<Wait?> PopAreasWithoutWaiting()
+    private IEnumerator<Wait?> PopAreasAndEndEarly()
     {
         Skill.SetActiveSeconds(IndefiniteSeconds);
         PauseSpawning();

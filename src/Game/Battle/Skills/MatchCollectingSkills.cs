@@ -134,16 +134,16 @@ internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStopSki
         {
             var before = CountOwnerPieces();
             if (combo.IsSpecialUse && combo != mergedCombo) FinishComboIfSpecial(combo, state);
-            else MoveFeverComboToPool(combo);
+            else DetachAndAddToPool(combo);
             if (before < PiecesNeededToRestart && CountOwnerPieces() >= PiecesNeededToRestart)
             {
                 Effects.PlayOnPlayer(GetTeamMemberWorldPosition(Skill.CharaRank));
             }
         };
-        foreach (var combo in running) MoveFeverComboToPool(combo);
+        foreach (var combo in running) DetachAndAddToPool(combo);
     }
 
-    private void MoveFeverComboToPool(ComboData combo)
+    private void DetachAndAddToPool(ComboData combo)
     {
         if (combo == mergedCombo) return;
         foreach (var space in combo.BlockList) space.SetPieceToFollowUpCombo(false);
