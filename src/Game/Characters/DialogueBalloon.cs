@@ -53,7 +53,7 @@ public sealed class DialogueBalloon : EngineBehaviour
     /// <param name="speaker">The id of the unit that speaks.</param>
     /// <param name="talk">The line.</param>
     /// <param name="voice">The voice to play if the speaker has one. With 0, the line's last letter decides, such as "？" or "！".</param>
-    public void Say(ulong speaker, CharacterTalk talk, SoundId voice = 0)
+    public void BeginLine(ulong speaker, CharacterTalk talk, SoundId voice = 0)
     {
         var isTorn = UnfriendlyMoods.Contains(talk.Window);
         isThreat = talk.Window == "Threat";

@@ -12,7 +12,7 @@ public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, i
     private IReadOnlyList<T> allItems = [];
     private FlickCtl? flickController;
     private Node? dragArea, pageParent;
-    private int page;
+    private int pageIndex;
 
     /// <summary>The buttons for the previous and the next page. Each is hidden when there is no such page.</summary>
     public (ButtonEx? Previous, ButtonEx? Next) Arrows
@@ -55,7 +55,7 @@ public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, i
         pageParent = new Node("Row", dragArea);
         pageParent.GetOrAddRect();
         flickController = new FlickCtl(Engine.UiCamera!, Math.Max(PageCount, 1), PageWidth) { DragArea = dragArea };
-        page = 0;
+        pageIndex = 0;
         UpdateVisiblePages();
     }
 
@@ -78,15 +78,15 @@ public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, i
 
     private void TurnPages(int step)
     {
-        if (IsLocked() || page + step < 0 || page + step >= PageCount) return;
-        flickController!.ChangeCurrentPage(page + step, false);
+        if (IsLocked() || pageIndex + step < 0 || pageIndex + step >= PageCount) return;
+        flickController!.ChangeCurrentPage(pageIndex + step, false);
         ShowCurrentPage();
     }
 
     private void ShowCurrentPage()
     {
-        if (flickController!.CurrentPage != page) AudioManager.Instance.PlaySound(SoundId.SE_0090_SlideUI, false, 0, 0);
-        page = flickController.CurrentPage;
+        if (flickController!.CurrentPage != pageIndex) AudioManager.Instance.PlaySound(SoundId.SE_0090_SlideUI, false, 0, 0);
+        pageIndex = flickController.CurrentPage;
         pageParent!.LocalPosition = flickController.Offset;
         UpdateVisiblePages();
     }
@@ -94,7 +94,7 @@ public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, i
     private void UpdateVisiblePages()
     {
         // While the pages slide, parts of two are in view.
-        var position = page - flickController!.CurrentXOdd / PageWidth;
+        var position = pageIndex - flickController!.CurrentXOdd / PageWidth;
         int[] wanted = [(int)MathF.Floor(position), (int)MathF.Ceiling(position)];
         foreach (var (number, old) in shownPages.Where(pair => !wanted.Contains(pair.Key)).ToArray())
         {
@@ -103,9 +103,9 @@ public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, i
         }
         foreach (var number in wanted)
             if (number >= 0 && number < PageCount && !shownPages.ContainsKey(number)) shownPages[number] = MakePage(number);
-        Dots?.Show(page, PageCount > 1 ? PageCount : 0);
-        Arrows.Previous?.Node.SetActive(page > 0);
-        Arrows.Next?.Node.SetActive(page < PageCount - 1);
+        Dots?.Show(pageIndex, PageCount > 1 ? PageCount : 0);
+        Arrows.Previous?.Node.SetActive(pageIndex > 0);
+        Arrows.Next?.Node.SetActive(pageIndex < PageCount - 1);
     }
 
     private Node MakePage(int number)

@@ -28,7 +28,7 @@ public sealed partial class AppSettings
 
         public bool IsExist => AppSettingsFiles.Exists(FileName, true);
 
-        internal static LossProtectedFile File => AppSettingsFiles.GetProtectedFile(FileName, true);
+        internal static LossProtectedFile File => AppSettingsFiles.GetLossProtectedFile(FileName, true);
 
         /// <summary>Saves the options. The installation id, which gives access to the account, is also kept in the preferences.</summary>
         public void Save()

@@ -9,7 +9,7 @@ internal sealed class TutorialGacha(EngineBehaviour page)
 {
     private bool isKept;
 
-    public IEnumerator<Wait?> CoDraw(GachaInfo info, GachaKindInfo way)
+    public IEnumerator<Wait?> CoDrawUntilKept(GachaInfo info, GachaKindInfo way)
     {
         ulong unit;
         do
@@ -23,7 +23,7 @@ internal sealed class TutorialGacha(EngineBehaviour page)
             yield return page.StartRoutine(CoAskToKeep(unit));
         }
         while (!isKept);
-        yield return page.StartRoutine(CoKeep(unit));
+        yield return page.StartRoutine(CoKeepAndContinue(unit));
     }
 
     /// <summary>Asks whether the character stays. If the player says no, a second question confirms that.</summary>
@@ -47,7 +47,7 @@ internal sealed class TutorialGacha(EngineBehaviour page)
     private static DialogInfo MakeQuestion(string text, ulong unit) =>
         new(AppText.Common(text, ResourceManager.CharacterDatabase.GetCharacterName(unit))) { UnitIconId = unit };
 
-    private IEnumerator<Wait?> CoKeep(ulong unit)
+    private IEnumerator<Wait?> CoKeepAndContinue(ulong unit)
     {
         var decision = WebApiManager.Post(new ApiTutorialGashaDecide());
         yield return Wait.Until(() => decision.IsDone);

@@ -113,7 +113,7 @@ public sealed class BattleEndWindow : EngineBehaviour
         var line = !isVictory ? characters.Talks.GetCharacterBattleTalk(speaker, EBattleTalkType.EnemyWin)
             : characters.Talks.GetCharacterWinTalkList(speaker) is { Count: > 0 } lines ? lines[World.Random.Next(lines.Count)] : null;
         if (speaker == 0 || line is null) return;
-        balloon?.Say(speaker, line, isVictory ? SoundId.V_TalkWin : 0);
+        balloon?.BeginLine(speaker, line, isVictory ? SoundId.V_TalkWin : 0);
         balloon?.ShowAll();
     }
 

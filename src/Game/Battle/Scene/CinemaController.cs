@@ -108,7 +108,7 @@ public sealed class CinemaController : EngineBehaviour
     {
         if (IsSkiped || BalloonAt(place) is not { } balloon) return;
         balloon.Node.GetOrAddRect().AnchoredPosition = balloonPlaces[place] + actor.BalloonShift;
-        balloon.Say(actor.CharaID, line ?? new CharacterTalk());
+        balloon.BeginLine(actor.CharaID, line ?? new CharacterTalk());
     }
 
     /// <summary>Shows what comes after the play, still hidden behind the theatre. Called by the clips in which the curtain falls.</summary>

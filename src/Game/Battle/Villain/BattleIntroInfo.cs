@@ -56,7 +56,7 @@ public sealed class BattleIntroInfo : EngineBehaviour
         if (Balloons.ElementAtOrDefault(place) is not { } balloon
             || ResourceManager.CharacterDatabase.Talks.GetCharacterBattleTalk(villain, EBattleTalkType.EnemyStart) is not { } line)
             return;
-        balloon.Say(villain, line);
+        balloon.BeginLine(villain, line);
         balloon.ShowAll();
     }
 

@@ -45,7 +45,7 @@ public static class AppSettingsFiles
         if (encrypt) text = Cipher.Encrypt(text);
         try
         {
-            GetProtectedFile(filename, encrypt).Write(stream => stream.Write(Encoding.UTF8.GetBytes(text + "\n")));
+            GetLossProtectedFile(filename, encrypt).Write(stream => stream.Write(Encoding.UTF8.GetBytes(text + "\n")));
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
@@ -55,7 +55,7 @@ public static class AppSettingsFiles
 
     public static void Load(appSettingBase table, string filename, bool decrypt)
     {
-        var file = GetProtectedFile(filename, decrypt);
+        var file = GetLossProtectedFile(filename, decrypt);
         if (!Exists(filename, decrypt) || file.ReadIfPossible() is not { } bytes)
         {
             table.Setup();
@@ -87,7 +87,7 @@ public static class AppSettingsFiles
     }
 
     /// <summary>Returns the object for a table's file. It remembers whether the file could be read.</summary>
-    internal static LossProtectedFile GetProtectedFile(string name, bool enciphered)
+    internal static LossProtectedFile GetLossProtectedFile(string name, bool enciphered)
     {
         var known = World.Current.GetOrCreateService(static _ => new Dictionary<string, LossProtectedFile>());
         var path = StoredPath(name, enciphered);

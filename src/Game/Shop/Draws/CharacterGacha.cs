@@ -148,7 +148,7 @@ public sealed class CharacterGacha : PageBase
         if (sure.Answer != 1) yield break;
         if (IsTutorialDraw)
         {
-            yield return StartRoutine(new TutorialGacha(this).CoDraw(info, way));
+            yield return StartRoutine(new TutorialGacha(this).CoDrawUntilKept(info, way));
             yield break;
         }
         var (extra, note) = (way.IsGasha10 ? GetTenDrawBonus(info) : null, new SentToPresentBoxNote());

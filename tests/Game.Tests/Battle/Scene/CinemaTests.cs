@@ -69,7 +69,7 @@ public class CinemaTests
 
         float TiltOf(string mood)
         {
-            balloon.Say(10010000, new CharacterTalk { Text = "まて！", Window = mood });
+            balloon.BeginLine(10010000, new CharacterTalk { Text = "まて！", Window = mood });
             world.Step(Screens.Frame);
             return balloon.Paper!.Node.LocalAngles.Z;
         }
