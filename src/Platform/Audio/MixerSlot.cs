@@ -5,7 +5,7 @@ internal sealed class MixerSlot
 {
     private const float VolumeChangeSeconds = 0.01f, MusicFadeInSeconds = 0.2f;
     private double position, speed;
-    private float volume, targetVolume, change, leftVolume, rightVolume;
+    private float volume, targetVolume, volumeStep, leftVolume, rightVolume;
     private bool isMute;
 
     public AudioSource? Owner { get; private set; }
@@ -37,7 +37,7 @@ internal sealed class MixerSlot
         UpdateVolume(by);
         var startsSoftly = Cue!.Category == CueCategory.Music;
         volume = startsSoftly ? 0 : targetVolume;
-        change = 1 / ((startsSoftly ? MusicFadeInSeconds : VolumeChangeSeconds) * Mixer.Rate);
+        volumeStep = 1 / ((startsSoftly ? MusicFadeInSeconds : VolumeChangeSeconds) * Mixer.Rate);
     }
 
     public bool PlaysSameSoundAs(AudioSource other) => ReferenceEquals(Cue, other.Cue) && speed == SpeedOf(other) && !isMute && !IsDetached;
@@ -57,7 +57,7 @@ internal sealed class MixerSlot
         Owner?.MixerSlot = null;
         Owner = null;
         targetVolume = 0;
-        change = volume / Math.Max(1, fadeSeconds * Mixer.Rate);
+        volumeStep = volume / Math.Max(1, fadeSeconds * Mixer.Rate);
     }
 
     /// <summary>
@@ -108,7 +108,7 @@ internal sealed class MixerSlot
     private void Skip(int frames)
     {
         position += frames * speed;
-        volume += Math.Clamp(targetVolume - volume, -change * frames, change * frames);
+        volume += Math.Clamp(targetVolume - volume, -volumeStep * frames, volumeStep * frames);
     }
 
     private void MixInto(Span<float> output)
@@ -117,7 +117,7 @@ internal sealed class MixerSlot
         int channels = Cue.Wave.ChannelCount, last = Cue.Wave.FrameCount - 1;
         for (var i = 0; i < output.Length; i += 2, position += speed)
         {
-            volume += Math.Clamp(targetVolume - volume, -change, change);
+            volume += Math.Clamp(targetVolume - volume, -volumeStep, volumeStep);
             // Rounding errors of many small steps may lead slightly beyond the end.
             var frame = Math.Min((int)position, last);
             int here = frame * channels, next = Math.Min(frame + 1, last) * channels;

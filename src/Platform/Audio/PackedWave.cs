@@ -16,7 +16,7 @@ public sealed class PackedWave
     /// <summary>The number of frames to add before and after a sound when it is packed, so that it begins and ends cleanly.</summary>
     public const int PaddingFrames = Mixer.Rate / 10;
 
-    private const int HeaderSize = 9, PacketFrames = Mixer.Rate / 50, SeamFrames = Mixer.Rate / 200, BitsPerChannel = 64000, LongestPacket = 1275;
+    private const int HeaderSize = 9, PacketFrames = Mixer.Rate / 50, SeamFrames = Mixer.Rate / 200, BitRatePerChannel = 64000, LongestPacket = 1275;
 
     private readonly ReadOnlyMemory<byte> packets;
     private readonly int leadFrames;
@@ -48,7 +48,7 @@ public sealed class PackedWave
     public static byte[] Pack(short[] samples, int channels)
     {
         var encoder = OpusCodecFactory.CreateEncoder(Mixer.Rate, channels, OpusApplication.OPUS_APPLICATION_AUDIO);
-        (encoder.Bitrate, encoder.UseVBR, encoder.SignalType) = (BitsPerChannel * channels, true, OpusSignal.OPUS_SIGNAL_MUSIC);
+        (encoder.Bitrate, encoder.UseVBR, encoder.SignalType) = (BitRatePerChannel * channels, true, OpusSignal.OPUS_SIGNAL_MUSIC);
         using var bytes = new MemoryStream();
         using var writer = new BinaryWriter(bytes);
         writer.Write((byte)channels);

@@ -21,7 +21,7 @@ public sealed class FigurePlayer
         this.movements = movements;
         ownStandingPose = movements.StandingPose.With(description.Stance);
         breathingOffset = description.Name.Aggregate(0, static (sum, letter) => ((sum * 31) + letter) % 101) / 101f;
-        Pose.CopyFrom(ownStandingPose);
+        Pose.CopyValuesFrom(ownStandingPose);
     }
 
     public FigurePose Pose { get; } = new();
@@ -38,14 +38,14 @@ public sealed class FigurePlayer
     public bool Play(string movement, float time)
     {
         elapsedBlendSeconds = clip is null ? BlendSeconds : 0;
-        previousPose.CopyFrom(Pose);
+        previousPose.CopyValuesFrom(Pose);
         clip = movements.Clips.GetValueOrDefault(movement);
         playedSeconds = time * Length;
         return clip is not null;
     }
 
-    /// <summary>Clears the movement, so that the next one starts without a blend.</summary>
-    public void ClearMovement() => clip = null;
+    /// <summary>Stops the movement, but keeps its pose. The next one starts without a blend.</summary>
+    public void Stop() => clip = null;
 
     public void Advance(float seconds)
     {

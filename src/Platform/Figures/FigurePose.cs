@@ -35,7 +35,7 @@ public sealed class FigurePose
         return pose;
     }
 
-    internal void CopyFrom(FigurePose other) => other.Values.CopyTo(Values, 0);
+    internal void CopyValuesFrom(FigurePose other) => other.Values.CopyTo(Values, 0);
 
     /// <summary>Blends an earlier pose into this one: a share of 0 gives the earlier pose, a share of 1 leaves this one.</summary>
     internal void BlendFrom(FigurePose earlier, float share)

@@ -126,7 +126,7 @@ public sealed class FigureView : Drawable
     protected internal override void OnTreeDisabled()
     {
         MovementName = "";
-        player?.ClearMovement();
+        player?.Stop();
     }
 
     protected override void UpdateAnimation()

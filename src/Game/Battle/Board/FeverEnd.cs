@@ -3,7 +3,7 @@ namespace Rokkaku.Game.Battle.Board;
 /// <summary>Runs the end of a fever: finds the last matches, lets all combos pop in turn, then deals the collected damage in one blow.</summary>
 public sealed class FeverEnd(PuzzleStage stage)
 {
-    private const float StepWait = 0.1f, BlowWait = 1, EmptyWait = 0.2f;
+    private const float StepWait = 0.1f, BlowWait = 1, NoDamageWait = 0.2f;
 
     private float estimatedTime = 3, followUpDelayTime;
     private bool isBlowSent;
@@ -105,7 +105,7 @@ public sealed class FeverEnd(PuzzleStage stage)
         }
         foreach (var piece in stage.Board.PieceList) piece.PictureLayout.SetCanvasPriority(piece.BaseCanvasPriority);
         foreach (var space in stage.Board.HexList) space.SetPieceToFollowUpCombo(false);
-        FollowUpEndTimer = stage.Fever.CollectedDamage != 0 ? BlowWait : EmptyWait;
+        FollowUpEndTimer = stage.Fever.CollectedDamage != 0 ? BlowWait : NoDamageWait;
         estimatedTime = FollowUpEndTimer + 1;
         CurrentStep = EFollowUpEnd.Attack;
         isBlowSent = false;

@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Battle.Board;
 /// <summary>Shows the announcement and the last blow of a fever. Hides the usual scenery until the fever has ended.</summary>
 public sealed class FeverVisualEffects : StageComponent
 {
-    private const float BlowDamagePopupScale = 1.7f, BlowMusicRate = 0.33f;
+    private const float BlowDamagePopupScale = 1.7f, BlowMusicVolume = 0.33f;
 
     public Template? FeverStartTemplate, FollowUpFinishTemplate;
     public Node? BGFeverTime;
@@ -44,7 +44,7 @@ public sealed class FeverVisualEffects : StageComponent
         if (stage.MainCharaInfo.Chara is { HasVoice: true } unit)
             AudioManager.Instance.PlayVoice("Chara" + unit.UnitId, SoundId.V_Fever, false, false);
         startEffect?.PlayEffect();
-        ShowScenery(true);
+        ShowFeverScenery(true);
         if (Leader is not { } leader) return;
         leader.SetCurrentAction(ModelControl.EMotion.Charge, ModelControl.EMotion.None, true);
         leader.SetAuraSize(leader.BaseAuraSize);
@@ -58,7 +58,7 @@ public sealed class FeverVisualEffects : StageComponent
     public void StartBlowEffect()
     {
         PlaySound(SoundId.SE_1015_FeverFinishMotion);
-        blowMusicVolumeModification ??= stage.Modifiers.MusicVolume.Modify(BlowMusicRate);
+        blowMusicVolumeModification ??= stage.Modifiers.MusicVolume.Modify(BlowMusicVolume);
         if (finalBlow is not { } effect || Leader is not { } leader) return;
         effect.SetActive(false);
         effect.WorldPosition = leader.FeverBlowOrigin;
@@ -88,12 +88,12 @@ public sealed class FeverVisualEffects : StageComponent
     {
         Leader?.SetNextAction(ModelControl.EMotion.Base);
         finalBlow?.SetActive(false);
-        ShowScenery(false);
+        ShowFeverScenery(false);
     }
 
-    private void ShowScenery(bool isFever)
+    private void ShowFeverScenery(bool isShown)
     {
-        BGFeverTime?.SetActive(isFever);
-        stage.View.ShowBackground(!isFever);
+        BGFeverTime?.SetActive(isShown);
+        stage.View.ShowBackground(!isShown);
     }
 }
