@@ -15,7 +15,7 @@ public abstract class RoomEditSheet : RisingSheet
     /// <summary>Why the sheet was opened, as the id of a button. With LivingTogether, CharacterList begins with the choice of a roommate.</summary>
     public HomeScene.ButtonId OpenedByButtonId { get; private set; }
 
-    protected override Node RaisedRoomNode => ShownRoomView.NodeToMove;
+    protected override Node RaisedRoomNode => ShownRoomView.NodeToRaise;
 
     /// <returns>False if the template doesn't exist.</returns>
     public static bool Open(PageBase host, RoomView view, string template, HomeScene.ButtonId way, Action? closed = null) =>

@@ -80,7 +80,7 @@ public sealed class MansionScene : EngineBehaviour
         VisitPlanner.RemoveGoneVisitors(
             ResourceManager.CharacterDatabase, house,
             [.. waiting.Where(static room => !room.IsFixedGuest).Select(static room => room.GuestId)]);
-        RoofFiguresRoot?.Get<RoofParty>()?.ReplaceMissing(ResidentUnitIds);
+        RoofFiguresRoot?.Get<RoofParty>()?.UpdateDancersAndAnimals(ResidentUnitIds);
     }
 
     /// <summary>Prepares the pictures of a room and of those around it, before the house turns to it.</summary>

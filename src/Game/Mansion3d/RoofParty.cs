@@ -38,11 +38,11 @@ public sealed class RoofParty : EngineBehaviour
         Decoration?.Node.SetActive(isPartyOn);
         if (isPartyOn) Decoration?.Sprite = ResourceManager.LoadAsset<Sprite>($"party_piece_{Math.Max(1, RooftopHome.SavedDecoItemId):00}");
         (dancers, animals) = ([], []);
-        ReplaceMissing(seen);
+        UpdateDancersAndAnimals(seen);
     }
 
-    /// <summary>Updates dancers and animals after characters have entered or left rooms. Those that can stay keep their places.</summary>
-    public void ReplaceMissing(ulong[] seen)
+    /// <summary>Updates both after characters have entered or left rooms. Those that can stay keep their places.</summary>
+    public void UpdateDancersAndAnimals(ulong[] seen)
     {
         unitIdsInRooms = seen;
         var characters = ResourceManager.CharacterDatabase;

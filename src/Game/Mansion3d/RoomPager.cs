@@ -123,7 +123,7 @@ public sealed class RoomPager : EngineBehaviour
                 if (shown is not null) view.Show(shown);
                 else view.ShowRoofOrLawn(floor > 0);
             }
-            if (floor == 0) (MiddleRoom = view).NodeToMove = Node.Parent!;
+            if (floor == 0) (MiddleRoom = view).NodeToRaise = Node.Parent!;
             roomViews.Add(view);
         }
         MoveLowerCharactersUp();

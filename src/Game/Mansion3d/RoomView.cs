@@ -19,8 +19,8 @@ public sealed class RoomView : EngineBehaviour
 
     public MansionRoom? Room { get; private set; }
 
-    /// <summary>The node to move in order to move the room with everything around it.</summary>
-    public Node NodeToMove { get => field ?? Node; set; }
+    /// <summary>The room with everything around it, which <see cref="Home.RisingSheet"/> raises to make space for itself.</summary>
+    public Node NodeToRaise { get => field ?? Node; set; }
 
     public void Show(MansionRoom room)
     {

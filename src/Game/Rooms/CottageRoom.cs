@@ -54,7 +54,7 @@ public sealed class CottageRoom : CoveringRoomPage
     {
         var room = new MansionRoom(cottage.prm_room_no, AppClient.AppSettings);
         room.ChangeCharacter(cottage.reserved[place - 1]);
-        ShownRoomView?.NodeToMove = Root!;
+        ShownRoomView?.NodeToRaise = Root!;
         ShownRoomView?.Show(room);
         Node.SetPicture("Packet", $"ui_apart_room_frame_{cottage.prm_room_no}");
         SetControlsVisible(true);

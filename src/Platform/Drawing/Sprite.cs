@@ -25,7 +25,7 @@ public sealed class Sprite : IAsset
     }
 
     /// <summary>Creates a sprite from pixels in memory.</summary>
-    public Sprite(string name, SKBitmap pixels) : this(name, pixels.Width, pixels.Height, () => PixelBuffer.ShareMemory(pixels)) { }
+    public Sprite(string name, SKBitmap pixels) : this(name, pixels.Width, pixels.Height, () => PixelBuffer.MakeShallowCopy(pixels)) { }
 
     /// <summary>Creates a sprite from a picture that is in graphics memory already.</summary>
     public Sprite(string name, GpuPicture picture, float pixelsPerUnit = 1)

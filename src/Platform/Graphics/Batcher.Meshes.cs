@@ -2,7 +2,7 @@ namespace Rokkaku.Platform.Graphics;
 
 public sealed unsafe partial class Batcher
 {
-    private readonly MeshUniformLocations uniformLocations;
+    private readonly MeshUniformLocations meshUniformLocations;
 
     /// <summary>The light that falls on meshes with normals.</summary>
     public SceneLighting Light { get; set; } = SceneLighting.AmbientOnly;
@@ -14,16 +14,16 @@ public sealed unsafe partial class Batcher
         material ??= Material.Plain;
         (texture, blend) = (picture.Texture, material.Blend);
         meshShader.Use(viewProjection);
-        meshShader.SetUniform(uniformLocations.World, world);
-        meshShader.SetUniform(uniformLocations.Tint, (tint * material.Multiplier).ToVector());
-        meshShader.SetUniform(uniformLocations.OverlayColour, material.OverlayColour.ToVector());
-        meshShader.SetUniform(uniformLocations.LayerAndEffects,
+        meshShader.SetUniform(meshUniformLocations.World, world);
+        meshShader.SetUniform(meshUniformLocations.Tint, (tint * material.Multiplier).ToVector());
+        meshShader.SetUniform(meshUniformLocations.OverlayColour, material.OverlayColour.ToVector());
+        meshShader.SetUniform(meshUniformLocations.LayerAndEffects,
             new Vector4(picture.TextureLayer / 255f, material.AlphaCutoff, material.AdditiveFraction, material.AddsOverlayColour ? 1 : 0));
-        meshShader.SetUniform(uniformLocations.Area, new Vector4(
+        meshShader.SetUniform(meshUniformLocations.Area, new Vector4(
             picture.LowerLeft, picture.UpperRight.X - picture.LowerLeft.X, picture.UpperRight.Y - picture.LowerLeft.Y));
-        meshShader.SetUniform(uniformLocations.Ambient, Light.Ambient.ToVector());
-        meshShader.SetUniform(uniformLocations.LightColour, Light.Colour.ToVector());
-        meshShader.SetUniform(uniformLocations.LightFrom, new Vector4(-Vector3.Normalize(Light.Direction), 0));
+        meshShader.SetUniform(meshUniformLocations.Ambient, Light.Ambient.ToVector());
+        meshShader.SetUniform(meshUniformLocations.LightColour, Light.Colour.ToVector());
+        meshShader.SetUniform(meshUniformLocations.LightFrom, new Vector4(-Vector3.Normalize(Light.Direction), 0));
         ApplyState();
         mesh.Draw();
         FrameDrawCallCount++;

@@ -36,7 +36,7 @@ public sealed unsafe partial class Batcher : IDisposable
         cutoutShader = new ShaderProgram(gl, ShaderCode.PictureVertexShader, ShaderCode.CutoutFragmentShader);
         untexturedShader = new ShaderProgram(gl, ShaderCode.PictureVertexShader, ShaderCode.UntexturedFragmentShader);
         meshShader = new ShaderProgram(gl, ShaderCode.MeshVertexShader, ShaderCode.CutoutFragmentShader);
-        uniformLocations = new MeshUniformLocations(meshShader);
+        meshUniformLocations = new MeshUniformLocations(meshShader);
         stream = new VertexStream(gl);
         vertices = (Vertex*)NativeMemory.AlignedAlloc(VertexStream.MaxQuadsPerDraw * 4 * Vertex.Size, 64);
         gl.Enable(EnableCap.Blend);

@@ -78,7 +78,7 @@ public sealed unsafe class Device : IDisposable
     /// </summary>
     public GpuPicture UploadPicture(SKBitmap bitmap, bool isRepeated = false)
     {
-        using var pixels = new PixelBuffer(PixelBuffer.ShareMemory(bitmap), isRepeated);
+        using var pixels = new PixelBuffer(PixelBuffer.MakeShallowCopy(bitmap), isRepeated);
         return UploadPicture(pixels, isRepeated);
     }
 

@@ -33,7 +33,7 @@ internal sealed class PixelBuffer : IDisposable
     /// Returns a second bitmap that shares the pixels in memory, for code that disposes of its bitmap. SKBitmap.Copy would draw them anew,
     /// which is slow.
     /// </summary>
-    public static SKBitmap ShareMemory(SKBitmap bitmap)
+    public static SKBitmap MakeShallowCopy(SKBitmap bitmap)
     {
         var shared = new SKBitmap();
         bitmap.ExtractSubset(shared, bitmap.Info.Rect);

@@ -11,7 +11,7 @@ namespace Rokkaku.Game.Characters.Raising;
 /// </summary>
 public sealed class UnlockCutScene : ModalWindow
 {
-    private const float UnfoldTime = 0.3f, SkippableShare = 0.355f, MusicFadeTime = 0.2f, FaceLine = 216;
+    private const float RingUnfoldTime = 0.3f, SkippableShare = 0.355f, MusicFadeTime = 0.2f, FaceLine = 216;
     private const int JingleSkipMilliseconds = 4000;
 
     private static readonly Colour OnlookerSilhouetteColour = new(0.07f, 0.12f, 0.22f);
@@ -80,7 +80,7 @@ public sealed class UnlockCutScene : ModalWindow
         base.Update();
         time += World.DeltaTime;
         var (stillness, between, _) = Timing;
-        foreach (var (i, ring) in FlowerRings.Index()) UnfoldRing(ring, Math.Clamp((time - stillness - (i * between)) / UnfoldTime, 0, 1), i);
+        foreach (var (i, ring) in FlowerRings.Index()) UnfoldRing(ring, Math.Clamp((time - stillness - (i * between)) / RingUnfoldTime, 0, 1), i);
         if (!AudioManager.Instance.IsPlayingSound(jingleSourceIndex, Jingle)) SetMusicMuted(false);
         if (hasCheered) return;
         var face = CharacterFigure?.Figure?.FaceNode;
