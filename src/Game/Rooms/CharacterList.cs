@@ -61,7 +61,7 @@ public sealed class CharacterList : RoomEditSheet
         Node.FindDeep((IsChoosingRoommate ? Tab.Mate : Tab.Owner).ToString())?.Get<Framework.ButtonBase>()?.SetSelected(true, false, false);
         Node.SetText("Question", AppText.Common(IsChoosingRoommate ? "WhoLivesToo" : "WhoLivesHere"));
         UpdateLodgings();
-        CandidatePages?.ShowCharacters(CharacterPages.OwnedUnits, IsChoosingRoommate ? Room.GuestId : Room.OwnerId, FillCard, Choose);
+        CandidatePages?.SetCharacters(CharacterPages.OwnedUnits, IsChoosingRoommate ? Room.GuestId : Room.OwnerId, FillCard, Choose);
         ShowChoice();
     }
 
@@ -116,7 +116,7 @@ public sealed class CharacterList : RoomEditSheet
     {
         if (toMate == IsChoosingRoommate) yield break;
         // Unsaved changes are given up first, if the player agrees.
-        yield return StartRoutine(CoDiscardChanges());
+        yield return StartRoutine(CoConfirmDiscard());
         var isTooEarly = toMate && !IsChanged && !RoomFooterButtons.CanHaveRoommate(Room);
         if (!IsChanged && !isTooEarly) IsChoosingRoommate = toMate;
         ShowCurrentTab();
@@ -125,12 +125,12 @@ public sealed class CharacterList : RoomEditSheet
 
     private IEnumerator<Wait?> CoConfirmDiscardAndClose()
     {
-        yield return StartRoutine(CoDiscardChanges());
+        yield return StartRoutine(CoConfirmDiscard());
         if (!IsChanged) Close();
     }
 
     /// <summary>Asks the player whether to give up unsaved changes, and if so, undoes them.</summary>
-    private IEnumerator<Wait?> CoDiscardChanges()
+    private IEnumerator<Wait?> CoConfirmDiscard()
     {
         if (!IsChanged) yield break;
         var sure = Windows.Ask(new DialogInfo(AppText.Common("CloseCharacterList")));

@@ -16,7 +16,7 @@ public sealed class CharacterPages : EngineBehaviour
     public ButtonEx? PreviousButton, NextButton;
     public PageDots? Dots;
 
-    private readonly Dictionary<int, Node> shownPages = [];
+    private readonly Dictionary<int, Node> madePages = [];
     private UnitInfo[] units = [];
     private Action<Node, UnitInfo> fillCard = static (_, _) => { };
     private Action<UnitInfo> onTapped = static _ => { };
@@ -33,7 +33,7 @@ public sealed class CharacterPages : EngineBehaviour
     /// <param name="first">The list opens at the page with this unit, or at the first page if the unit isn't listed.</param>
     /// <param name="write">Completes a card, which shows the character and their level already.</param>
     /// <param name="choose">Called when the player taps a character.</param>
-    public void ShowCharacters(UnitInfo[] friends, ulong first, Action<Node, UnitInfo> write, Action<UnitInfo> choose)
+    public void SetCharacters(UnitInfo[] friends, ulong first, Action<Node, UnitInfo> write, Action<UnitInfo> choose)
     {
         (units, fillCard, onTapped) = (friends, write, choose);
         page = Math.Max(0, Array.FindIndex(units, unit => unit.UnitId == first)) / PerPage;
@@ -49,7 +49,7 @@ public sealed class CharacterPages : EngineBehaviour
     /// <summary>Fills all existing cards again.</summary>
     public void Refresh()
     {
-        foreach (var (number, sheet) in shownPages) FillPage(sheet, number);
+        foreach (var (number, sheet) in madePages) FillPage(sheet, number);
     }
 
     protected override void Update()
@@ -76,8 +76,8 @@ public sealed class CharacterPages : EngineBehaviour
         NextButton?.Node.SetActive(page < PageCount - 1);
         // Makes the neighbouring pages in advance, but switches them on only while a part of them is visible.
         for (var number = page - 1; number <= page + 1; number++)
-            if (number >= 0 && number < PageCount && !shownPages.ContainsKey(number)) shownPages[number] = MakePage(number);
-        foreach (var (number, sheet) in shownPages) sheet.SetActive(number == page || (number - page) * flickController.CurrentXOdd < 0);
+            if (number >= 0 && number < PageCount && !madePages.ContainsKey(number)) madePages[number] = MakePage(number);
+        foreach (var (number, sheet) in madePages) sheet.SetActive(number == page || (number - page) * flickController.CurrentXOdd < 0);
     }
 
     private Node MakePage(int number)

@@ -40,7 +40,7 @@ public sealed class EnterReservation : HallEditSheet
     {
         reserved = [.. Room.reserved];
         Node.SetText("Question", AppText.Common("EnterReservationInfo"));
-        CandidatePages?.ShowCharacters(CharacterPages.OwnedUnits, reserved[0], FillCard, ToggleResident);
+        CandidatePages?.SetCharacters(CharacterPages.OwnedUnits, reserved[0], FillCard, ToggleResident);
         PreviewResidents();
     }
 

@@ -91,13 +91,13 @@ public sealed class FriendRoom : CoveringRoomPage
     /// <summary>Plays the welcome. The footer appears after it.</summary>
     private IEnumerator<Wait?> CoBeWelcomed()
     {
-        yield return StartRoutine(CoTalk());
+        yield return StartRoutine(CoTalkAndShowReward());
         ShownRoomView!.Residents?.IsCutIn = false;
         isTalking = false;
         HomeScene.Instance?.HeaderFooter?.Show(OwnHeaderFooter!);
     }
 
-    private IEnumerator<Wait?> CoTalk()
+    private IEnumerator<Wait?> CoTalkAndShowReward()
     {
         ShownRoomView!.Residents?.IsCutIn = true;
         yield return StartRoutine(CoWalkInAsGuest());
