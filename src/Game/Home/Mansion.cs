@@ -22,9 +22,9 @@ public sealed class Mansion : PageBase
     private Action? pendingAction;
 
     /// <summary>The value of ServerPoller.WebApiIntervalCount when the house last looked for new guests.</summary>
-    private int checkedReplyCount;
+    private int intervalCountAtGuestCheck;
 
-    private OwnRoomCloseUp? RoomVisit => field ??= Get<OwnRoomCloseUp>();
+    private OwnRoomCloseUp? RoomCloseUp => field ??= Get<OwnRoomCloseUp>();
 
     private enum ButtonId { TurnLeft, TurnRight, GoLeft, GoRight }
 
@@ -45,15 +45,15 @@ public sealed class Mansion : PageBase
     /// <param name="room">The room, for example MansionScene.Instance.FindRoom(203). Null for the whole house.</param>
     public void Zoom(MansionRoom? room)
     {
-        if (house is null || RoomVisit is null || (room is null && Current is null)) return;
+        if (house is null || RoomCloseUp is null || (room is null && Current is null)) return;
         CloseBalloon();
         PlaySound(room is null ? SoundId.SE_0030_Cancel : SoundId.SE_0010_OK);
         lastGreetingCameraDegrees = float.NaN;
-        if (room is null) RoomVisit.LeaveRoom();
+        if (room is null) RoomCloseUp.LeaveRoom();
         else
         {
-            RoomVisit.Pager?.Show(house, room);
-            RoomVisit.EnterRoom(room);
+            RoomCloseUp.Pager?.Show(house, room);
+            RoomCloseUp.EnterRoom(room);
             house.PreloadRoomsAround(room);
             PreloadPictures(RoomCloseUpRoot);
         }
@@ -69,17 +69,17 @@ public sealed class Mansion : PageBase
     public void GoToNeighbouringRoom(int side, int up)
     {
         if (Current is null || CoveringPage is not null || HomeScene.Instance?.Tutorial.Teacher is not null
-            || RoomVisit is not { HasBlockingRoutine: false, Pager: { } stage })
+            || RoomCloseUp is not { HasBlockingRoutine: false, Pager: { } stage })
             return;
         if (stage.IsMoving)
         {
             pendingAction = () => GoToNeighbouringRoom(side, up);
             return;
         }
-        if (house?.FindRoom(Current.NeighbourNumber(side) + (up * 100)) is not { } room || RoomVisit.CollectRewardIfTalked()) return;
-        RoomVisit.SkipCutIn();
+        if (house?.FindRoom(Current.NeighbourNumber(side) + (up * 100)) is not { } room || RoomCloseUp.CollectRewardIfTalked()) return;
+        RoomCloseUp.SkipCutIn();
         stage.SlideToRoom(room, side, up);
-        RoomVisit.EnterRoom(room);
+        RoomCloseUp.EnterRoom(room);
         Camera?.Zoom(room.Id);
         Current = room;
         ShowHeaderFooter();
@@ -90,10 +90,10 @@ public sealed class Mansion : PageBase
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (Current is null || RoomVisit is not { HasBlockingRoutine: false, Pager: { MiddleRoom: { } view } stage }) return;
+        if (Current is null || RoomCloseUp is not { HasBlockingRoutine: false, Pager: { MiddleRoom: { } view } stage }) return;
         if (stage.IsMoving) pendingAction = () => OnClicked(id);
-        else if (id != HomeScene.ButtonId.Back) RoomFooterButtons.HandlePress(this, RoomVisit, view, id);
-        else if (!RoomVisit.CollectRewardIfTalked()) Zoom(null);
+        else if (id != HomeScene.ButtonId.Back) RoomFooterButtons.HandlePress(this, RoomCloseUp, view, id);
+        else if (!RoomCloseUp.CollectRewardIfTalked()) Zoom(null);
     }
 
     /// <summary>Shows the header and footer that belong to the room, or to the whole house.</summary>
@@ -114,7 +114,7 @@ public sealed class Mansion : PageBase
     {
         base.OnStarted();
         // Loads what a room needs, or the first zoom would begin with a halt.
-        if (house?.GetCurrentTargetRoom() is { } ahead) RoomVisit?.Pager?.Show(house, ahead);
+        if (house?.GetCurrentTargetRoom() is { } ahead) RoomCloseUp?.Pager?.Show(house, ahead);
         // In the tutorial, the teacher speaks instead of the room's owner.
         if (HomeScene.Instance?.Tutorial.Teacher is not null) return;
         if (house?.GetCurrentTargetRoom() is { OwnerId: not 0 } front)
@@ -140,7 +140,7 @@ public sealed class Mansion : PageBase
         RoomCloseUpRoot?.Get<CanvasGroup>()?.Alpha = near;
         Camera?.IsCoveredByRoom = near == 1 || CoveringPage is CoveringRoomPage { CoversScreen: true };
         ShowNewGuests();
-        if (pendingAction is { } pressed && RoomVisit is { Pager.IsMoving: false })
+        if (pendingAction is { } pressed && RoomCloseUp is { Pager.IsMoving: false })
         {
             pendingAction = null;
             // If a window has opened meanwhile, such as the help of the first visit to a room, the press is dropped.
@@ -158,10 +158,10 @@ public sealed class Mansion : PageBase
     /// <summary>Shows the guests that the server has reported, but not while a room of the house is shown from near, nor in the tutorial.</summary>
     private void ShowNewGuests()
     {
-        if (checkedReplyCount == AppClient.ServerPoller.WebApiIntervalCount || Current is not null || IsCameraZooming
+        if (intervalCountAtGuestCheck == AppClient.ServerPoller.WebApiIntervalCount || Current is not null || IsCameraZooming
             || HomeScene.Instance?.Tutorial.Teacher is not null)
             return;
-        checkedReplyCount = AppClient.ServerPoller.WebApiIntervalCount;
+        intervalCountAtGuestCheck = AppClient.ServerPoller.WebApiIntervalCount;
         house?.ShowNewGuests();
     }
 
@@ -193,7 +193,7 @@ public sealed class Mansion : PageBase
     /// <summary>Goes to the room above or below when the player taps its visible edge, but not during a talk.</summary>
     private void GoToTappedNeighbour(PointerEvent pointer)
     {
-        if (RoomVisit is { IsTalking: false, Pager: { IsMoving: false } stage }
+        if (RoomCloseUp is { IsTalking: false, Pager: { IsMoving: false } stage }
             && stage.GetRelativeFloorAt(Get<Canvas>()!.ScreenToWorld(pointer.Position)) is not 0 and var up)
             GoToNeighbouringRoom(0, up);
     }

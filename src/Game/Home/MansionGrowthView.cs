@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Home;
 /// <summary>Shows the experience that the house gains and celebrates its new levels. Then shows the coins that the player gains.</summary>
 public sealed class MansionGrowthView : EngineBehaviour
 {
-    private const float SlideSpeed = 5, FlightSpeed = 2.5f, CountTime = 0.3f, SlideDistance = 300;
+    private const float PartSlideTime = 0.2f, SparkFlightTime = 0.4f, CountTime = 0.3f, PartSlideDistance = 300;
 
     public Node? Medal, Experience, Coin, Spark;
 
@@ -15,7 +15,7 @@ public sealed class MansionGrowthView : EngineBehaviour
     private HeaderFooter? headerFooter;
     private HeaderFooterContent temporaryHeaderFooterContent = HeaderFooterContent.None;
 
-    private static int CurrentLevel => ResourceManager.MansionDatabase.GetMansionLevelByExp(ResourceManager.PlayerData.MansionExp);
+    private static int ShownLevel => ResourceManager.MansionDatabase.GetMansionLevelByExp(ResourceManager.PlayerData.MansionExp);
 
     /// <summary>
     /// Shows experience and coins that the player has just got, and ends when all of it was shown. The player's state already has both.
@@ -44,8 +44,8 @@ public sealed class MansionGrowthView : EngineBehaviour
         Experience?.SetText("Label", $"+{exp:N0}");
         Coin?.SetText("Label", $"{coin:N0}");
         Coin?.SetActive(false);
-        StartRoutine(CoSlidePart(Medal, -SlideDistance, true));
-        yield return StartRoutine(CoSlidePart(Experience, SlideDistance, true));
+        StartRoutine(CoSlidePart(Medal, -PartSlideDistance, true));
+        yield return StartRoutine(CoSlidePart(Experience, PartSlideDistance, true));
         if (exp > 0)
         {
             yield return StartRoutine(CoFlySpark());
@@ -53,16 +53,16 @@ public sealed class MansionGrowthView : EngineBehaviour
         }
         if (coin > 0) yield return StartRoutine(CoShowCoins(held));
         yield return Wait.Seconds(0.5f);
-        StartRoutine(CoSlidePart(Medal, -SlideDistance, false));
-        StartRoutine(CoSlidePart(Coin, SlideDistance, false));
-        yield return StartRoutine(CoSlidePart(Experience, SlideDistance, false));
+        StartRoutine(CoSlidePart(Medal, -PartSlideDistance, false));
+        StartRoutine(CoSlidePart(Coin, PartSlideDistance, false));
+        yield return StartRoutine(CoSlidePart(Experience, PartSlideDistance, false));
     }
 
     private IEnumerator<Wait?> CoFlySpark()
     {
         if (Spark is null || Experience is null || Medal is null) yield break;
         Spark.SetActive(true);
-        for (var share = 0f; share < 1; share += World.DeltaTime * FlightSpeed)
+        for (var share = 0f; share < 1; share += World.DeltaTime / SparkFlightTime)
         {
             Spark.WorldPosition = Vector3.Lerp(Experience.WorldPosition, Medal.WorldPosition, 1 - MathF.Cos(share * MathF.PI / 2));
             yield return null;
@@ -72,17 +72,17 @@ public sealed class MansionGrowthView : EngineBehaviour
 
     private IEnumerator<Wait?> CoCountExperience(UnshownAmounts held)
     {
-        var (level, gain, left) = (CurrentLevel, held.MansionExp, (double)held.MansionExp);
+        var (level, gain, left) = (ShownLevel, held.MansionExp, (double)held.MansionExp);
         while (held.MansionExp > 0)
         {
             using (PlayLoopingSound(SoundId.SE_0130_GainExp))
-                while (held.MansionExp > 0 && level == CurrentLevel)
+                while (held.MansionExp > 0 && level == ShownLevel)
                 {
                     left -= gain * World.DeltaTime / CountTime;
                     held.MansionExp = (ulong)Math.Max(0, left);
                     yield return null;
                 }
-            while (level < CurrentLevel)
+            while (level < ShownLevel)
             {
                 level++;
                 PlaySound(SoundId.SE_0180_MansionLvUp);
@@ -99,7 +99,7 @@ public sealed class MansionGrowthView : EngineBehaviour
         Coin?.SetActive(true);
         held.Coins = 0;
         PlaySound(SoundId.SE_0020_OK2);
-        yield return StartRoutine(CoSlidePart(Coin, SlideDistance, true));
+        yield return StartRoutine(CoSlidePart(Coin, PartSlideDistance, true));
     }
 
     /// <param name="part">What slides.</param>
@@ -111,7 +111,7 @@ public sealed class MansionGrowthView : EngineBehaviour
         var place = part.LocalPosition with { X = comes ? part.LocalPosition.X : part.LocalPosition.X + way };
         for (var share = 0f; share < 1;)
         {
-            share = Math.Min(1, share + (World.DeltaTime * SlideSpeed));
+            share = Math.Min(1, share + (World.DeltaTime / PartSlideTime));
             var away = comes ? 1 - MathF.Sin(share * MathF.PI / 2) : share - 1;
             part.LocalPosition = place + new Vector3(way * away, 0, 0);
             yield return null;

@@ -31,13 +31,14 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStopSkillBase(
             () => EnableTapToPop(BelongsToOtherCharacter, ParamD, ParamC, EarnAreasToConvert),
             () => ConvertAreas(earnedAreaCount, ShapeDataA, ChangedPieceKind),
             () => MarkTappable(BelongsToOtherCharacter), PopLargestAndRefill),
-        Stop_Time_TapToMatch_ExceptPiece => RunTimeStop(() => EnableTapToPop(CanTap, ParamD, ParamC), null, () => MarkTappable(CanTap)),
+        Stop_Time_TapToMatch_ExceptPiece => RunTimeStop(
+            () => EnableTapToPop(BelongsToTappableCharacter, ParamD, ParamC), null, () => MarkTappable(BelongsToTappableCharacter)),
         Stop_Time_TapToMatch_ExceptPiece_Spawn => RunTimeStop(
-            () => EnableTapToPop(CanTap, ParamD, ParamC), null, () => MarkTappable(CanTap), null,
+            () => EnableTapToPop(BelongsToTappableCharacter, ParamD, ParamC), null, () => MarkTappable(BelongsToTappableCharacter), null,
             BanSpawn(ChangedPieceKind.Chara), BoostSpawn(SecondPieceKind with { Chara = ChangedPieceKind.Chara }, 1)),
         Stop_Time_TapToMatch_ExceptPiece_SpawnOnErase => RunTimeStop(
-            () => EnableTapToPop(CanTap, ParamD, ParamC, QueueSpecialSpawns), null, () => MarkTappable(CanTap), null,
-            BanSpawn(ChangedPieceKind.Chara)),
+            () => EnableTapToPop(BelongsToTappableCharacter, ParamD, ParamC, QueueSpecialSpawns), null,
+            () => MarkTappable(BelongsToTappableCharacter), null, BanSpawn(ChangedPieceKind.Chara)),
         _ => null,
     };
 
@@ -46,7 +47,7 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStopSkillBase(
 
     private bool BelongsToOtherCharacter(PieceBase piece) => piece.CharaInfo != OwnerChara;
 
-    private bool CanTap(PieceBase piece) => piece.CharaInfo != ChangedPieceKind.Chara;
+    private bool BelongsToTappableCharacter(PieceBase piece) => piece.CharaInfo != ChangedPieceKind.Chara;
 
     /// <summary>Lets the player tap a piece to pop its whole group, however small the group is. No pieces can be moved meanwhile.</summary>
     /// <param name="popped">Is called with the number of pieces in each popped group.</param>
