@@ -6,8 +6,8 @@ namespace Rokkaku.Rules.Progress;
 /// <summary>Counts what a battle adds to the progress of a mission. Client and server share it, so that both get the same result.</summary>
 public static class MissionCounting
 {
-    private const int SubjectParamNumber = 2;
-    private const int AttributeParamNumber = 3;
+    private const int SubjectParamIndex = 2;
+    private const int AttributeParamIndex = 3;
 
     /// <summary>Adds a battle to the counter of a mission. If a single battle has to complete the mission, the counter starts from 0.</summary>
     /// <param name="result">The record of the battle, if there is one. While the battle is running, it holds the numbers so far.</param>
@@ -35,12 +35,12 @@ public static class MissionCounting
         return mission.MissionType switch
         {
             PlayCountChar or ScoreChar or DeleteChar => mission.IsEqualChara(leaderId),
-            PlayCountAttr or ScoreAttr or DeleteAttr => mission.CheckAttr(leader, SubjectParamNumber),
+            PlayCountAttr or ScoreAttr or DeleteAttr => mission.CheckAttr(leader, SubjectParamIndex),
             PlayCountTeamChara => mission.IsEqualChara(leaderId, subId),
             PlayCountTeamUnit => mission.IsEqualUnit(leaderId, subId),
-            PlayCountTeamAttr => PairHas(SubjectParamNumber),
-            >= DeleteBombAttr and <= DeleteCharaPieceAttr => PairHas(AttributeParamNumber),
-            >= FeverDamageSingle => mission.Param4 == 0 || PairHas(AttributeParamNumber),
+            PlayCountTeamAttr => PairHas(SubjectParamIndex),
+            >= DeleteBombAttr and <= DeleteCharaPieceAttr => PairHas(AttributeParamIndex),
+            >= FeverDamageSingle => mission.Param4 == 0 || PairHas(AttributeParamIndex),
             _ => true,
         };
 

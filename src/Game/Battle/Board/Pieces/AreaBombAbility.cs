@@ -7,12 +7,12 @@ namespace Rokkaku.Game.Battle.Board.Pieces;
 internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
 {
     private const int BombCanvasPriorityOffset = 100;
-    private const float BombFuseSeconds = 0.7f, MatchSoon = 0.0001f;
+    private const float BombFuseSeconds = 0.7f, MatchDelay = 0.0001f;
 
     /// <summary>More seconds than a bomb takes to erase its area. They keep the timer of its combo from running out meanwhile.</summary>
     private const float MaxComboFillSeconds = 100;
 
-    private static readonly PieceTypeData FillerPieceType = new();
+    private static readonly PieceTypeData EmptySpaceFiller = new();
 
     private ComboData? bombCombo;
 
@@ -37,10 +37,10 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
             PieceType.PlaySound(SoundId.SE_0890_PieceAppear);
             Stage.View.PlayShakeWeak();
             var owner = LastValidChara;
-            var area = Stage.ShapeFinder.GetBestShapeList(centre, PieceType.TapShape, false, true, owner, FillerPieceType);
+            var area = Stage.ShapeFinder.GetBestShapeList(centre, PieceType.TapShape, false, true, owner, EmptySpaceFiller);
             area.RemoveAll(s => s.AssignedPiece is { } piece && !CanConvert(piece));
             foreach (var space in area) ConvertPieceInArea(space, owner, newType);
-            if (!Stage.Skills.IsAnySkillActive) Stage.Matcher.RegisterComboDelay(MatchSoon);
+            if (!Stage.Skills.IsAnySkillActive) Stage.Matcher.RegisterComboDelay(MatchDelay);
             ConvertPieceInArea(ParentPiece, owner, newType);
         }
         ParentPiece.PictureLayout.SetCanvasPriority(ParentPiece.BaseCanvasPriority);

@@ -3,14 +3,14 @@ namespace Rokkaku.Game.Battle.Board.Pieces;
 /// <summary>The position, size and depth of a piece's picture.</summary>
 public sealed class PiecePictureLayout(PieceBase piece)
 {
-    private const int HeldCanvasPriorityOffset = 650, FramedCanvasPriorityOffset = 30, MaxSteps = 12;
-    private const float DefaultSize = 98, HeldScale = 1.4f, PictureOffsetPace = 22;
+    private const int HeldCanvasPriorityOffset = 650, FramedCanvasPriorityOffset = 30, MaxDistanceForPriority = 12;
+    private const float DefaultBasePieceSize = 98, HeldScale = 1.4f, PictureOffsetPace = 22;
 
     private float positionOffset, imageScale, shownScale = -1;
     private Vector2 pictureOffset, wantedPictureOffset;
     private bool hasContent, isPictureShown = true;
 
-    public float BasePieceSize { get; } = piece.Node.Rect?.Size.X ?? DefaultSize;
+    public float BasePieceSize { get; } = piece.Node.Rect?.Size.X ?? DefaultBasePieceSize;
 
     /// <summary>How many spaces per side the piece covers. More than 1 while it is shown in place of a whole square of pieces.</summary>
     public float CurrentSize { get; private set; } = 1;
@@ -64,7 +64,7 @@ public sealed class PiecePictureLayout(PieceBase piece)
     {
         DistanceToTarget = distance;
         // Pieces without a connection to the target get a very large distance. Without this limit, they would lie behind the camera.
-        SetCanvasPriority(Math.Min(distance, MaxSteps) * 100 - (int)(piece.View.PieceVisual?.Node.LocalPosition.Z ?? 0));
+        SetCanvasPriority(Math.Min(distance, MaxDistanceForPriority) * 100 - (int)(piece.View.PieceVisual?.Node.LocalPosition.Z ?? 0));
     }
 
     public void SetTouchingPiece(bool set)
