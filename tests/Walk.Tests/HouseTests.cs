@@ -117,8 +117,9 @@ public sealed class HouseTests : IDisposable
     }
 
     /// <summary>
-    /// A sticker disappears from the album as soon as it is picked up, and the finger must still carry it. A board that the card has already leaves
-    /// only its outline in the album, which can't be carried.
+    /// A sticker disappears from the album as soon as it is picked up, and the finger must still carry it. The finger is faster than the panel about
+    /// the sticker, which is still at the top of the card. A board that the card has already leaves only its outline in the album, which can't be
+    /// carried.
     /// </summary>
     [Fact]
     public void AFingerCarriesStickersButNotTheirOutlinesToTheCard()
@@ -138,9 +139,10 @@ public sealed class HouseTests : IDisposable
             var (icon, canvas) = (page.Album!.Node.GetAllInChildren<StickerIcon>().Find(icon => icon.Node.Name == part)!, page.Album.GetInParents<Canvas>()!);
             // Makes sure that the sticker can be touched, although the test has no pictures.
             icon.Node.Add<TouchArea>();
-            var (from, to) = (canvas.WorldToScreen(icon.Node.WorldPosition), canvas.WorldToScreen(page.DecoratedDeckCard!.StickerBoard!.Node.WorldPosition));
+            var topOfCard = page.DecoratedDeckCard!.StickerBoard!.Node.ToWorld(new Vector3(0, 170, 0));
+            var (from, to) = (canvas.WorldToScreen(icon.Node.WorldPosition), canvas.WorldToScreen(topOfCard));
             Touch(TouchPhase.Began, from);
-            for (var step = 1; step <= 10; step++) Touch(TouchPhase.Moved, Vector2.Lerp(from, to, step / 10f));
+            Touch(TouchPhase.Moved, to);
             var isCarried = page.Dragger!.IsBusy;
             Touch(TouchPhase.Ended, to);
             return isCarried;

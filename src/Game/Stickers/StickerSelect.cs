@@ -84,14 +84,12 @@ public sealed class StickerSelect : PageBase
         else if (button is ButtonId.Preview or ButtonId.PreviewBack) SetPreviewMode(button == ButtonId.Preview);
     }
 
-    /// <summary>Whether a place on the screen is on the card's sticker board, and not under the panel about the chosen sticker.</summary>
-    private bool IsPointOnCard(Vector2 screen)
-    {
-        var canvas = GetInParents<Canvas>()!;
-        var point = canvas.ScreenToWorld(screen);
-        return DecoratedDeckCard!.StickerBoard!.Node.GetOrAddRect().Contains(point)
-            && !(InfoPanel is { IsActive: true } info && info.GetOrAddRect().Contains(point));
-    }
+    /// <summary>
+    /// Whether a place on the screen is on the card's sticker board. The panel about the chosen sticker doesn't matter: it moves away from where
+    /// the sticker is put.
+    /// </summary>
+    private bool IsPointOnCard(Vector2 screen) =>
+        DecoratedDeckCard!.StickerBoard!.Node.GetOrAddRect().Contains(GetInParents<Canvas>()!.ScreenToWorld(screen));
 
     private void ShowCost()
     {
