@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Characters;
 public sealed class CharacterSkillIcon : EngineBehaviour
 {
     private const int SpacesPerRow = SkillRangeIconSpaces.SpacesPerRow;
-    private const float RangeCellSpacing = 24, StepDelay = 0.06f, RiseTime = 0.12f;
+    private const float RangeCellSpacing = 24, DelayPerCell = 0.06f, RiseTime = 0.12f;
 
     /// <summary>The parent of the spaces of the small board. The first space lies at the parent's upper left corner.</summary>
     public Node? RangeCellParent;
@@ -41,7 +41,7 @@ public sealed class CharacterSkillIcon : EngineBehaviour
     private float GetAnimatedCellScale(int cell)
     {
         var way = Vector2.Distance(new(cell % SpacesPerRow, cell / SpacesPerRow), new((SpacesPerRow - 1) / 2f));
-        return Math.Clamp((time - (way * StepDelay)) / RiseTime, 0, 1);
+        return Math.Clamp((time - (way * DelayPerCell)) / RiseTime, 0, 1);
     }
 
     private void SetCellLit(int cell, bool isLit, EPanelColor panel)

@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Home;
 /// <summary>The calendar of a login bonus. Today's gift gets a stamp, and the next tap closes the window.</summary>
 public sealed class LoginBonusWindow : ModalWindow
 {
-    private const float StampDelay = 0.6f, StampFallTime = 0.25f, StampFallHeight = 260, ShakeWidth = 3, SilhouetteDelay = 0.05f;
+    private const float StampDelay = 0.6f, StampFallTime = 0.25f, StampFallHeight = 260, ShakeWidth = 3, SilhouetteCheerDelay = 0.05f;
 
     private static readonly string[] DayColourNames = ["red", "orange", "green", "blue", "blue", "purple", "yellow"];
     private static readonly Colour CheeringSilhouetteColour = new(0.95f, 0.77f, 0.31f, 1);
@@ -154,7 +154,7 @@ public sealed class LoginBonusWindow : ModalWindow
     private IEnumerator<Wait?> CoCheer()
     {
         foreach (var place in new[] { "Left", "Right" }) Node.FindDeep(place)?.GetAllInChildren<CharaController>()[^1].PlayMotion(ECharaMotion.Happy);
-        yield return Wait.Seconds(SilhouetteDelay);
+        yield return Wait.Seconds(SilhouetteCheerDelay);
         foreach (var place in new[] { "Left", "Right" }) Node.FindDeep(place)?.GetAllInChildren<CharaController>()[0].PlayMotion(ECharaMotion.Happy);
     }
 

@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Home;
 /// <summary>The page with the whole house, which the player can turn. A tap on a room shows that room from near.</summary>
 public sealed class Mansion : PageBase
 {
-    private const float BalloonSeconds = 4, FadeRange = 0.3f, AboveHead = 24;
+    private const float BalloonSeconds = 4, RoomFadeRange = 0.3f, AboveHead = 24;
 
     /// <summary>The parent of everything that shows a room from near.</summary>
     public Node? RoomCloseUpRoot;
@@ -135,7 +135,7 @@ public sealed class Mansion : PageBase
     protected override void Update()
     {
         // The room fades in as the camera comes near. Once the room covers the house, the house isn't drawn behind it.
-        var near = Math.Clamp(((Camera?.Nearness ?? 0) - 1 + FadeRange) / FadeRange, 0, 1);
+        var near = Math.Clamp(((Camera?.Nearness ?? 0) - 1 + RoomFadeRange) / RoomFadeRange, 0, 1);
         RoomCloseUpRoot?.SetActive(near > 0);
         RoomCloseUpRoot?.Get<CanvasGroup>()?.Alpha = near;
         Camera?.IsCoveredByRoom = near == 1 || CoveringPage is CoveringRoomPage { CoversScreen: true };

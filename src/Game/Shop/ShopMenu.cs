@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Shop;
 /// <summary>The market, with a stand for each of its shops.</summary>
 public sealed class ShopMenu : PageBase
 {
-    private const float StirInterval = 4, MurmurTime = 2.6f, StepTime = 0.3f;
+    private const float StirInterval = 4, MurmurTime = 2.6f, ZoomTime = 0.3f;
 
     /// <summary>The parent of all market stands.</summary>
     public Node? StandParent;
@@ -52,9 +52,9 @@ public sealed class ShopMenu : PageBase
     private IEnumerator<Wait?> CoEnterShop(ShopId shop, PageId page)
     {
         var door = Node.FindDeep($"{shop}")!.LocalPosition;
-        for (float time = 0; time < StepTime; time += World.RawDeltaTime)
+        for (float time = 0; time < ZoomTime; time += World.RawDeltaTime)
         {
-            var share = time / StepTime * (time / StepTime);
+            var share = time / ZoomTime * (time / ZoomTime);
             StandParent!.LocalScale = new(1 + share);
             StandParent.LocalPosition = -door * share * 1.5f;
             yield return null;

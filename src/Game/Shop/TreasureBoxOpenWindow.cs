@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Shop;
 /// <summary>Opens treasure boxes: the box shakes, its lid flies open, and the prizes leap out.</summary>
 public sealed class TreasureBoxOpenWindow : ModalWindow
 {
-    private const float ShakeTime = 0.9f, PrizeInterval = 0.06f, PrizesTime = 5;
+    private const float ShakeTime = 0.9f, PrizeInterval = 0.06f, AutoCloseDelay = 5;
     private const int ColumnCount = 5;
 
     public Node? Chest, Burst, PrizeParent;
@@ -56,7 +56,7 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
         // A tap that was meant to speed up the animation must not close the window before the player has seen the prizes.
         InputManager.RestartEarlyClickGuard();
         isTapped = false;
-        for (float time = 0; time < PrizesTime && !isTapped; time += World.RawDeltaTime) yield return null;
+        for (float time = 0; time < AutoCloseDelay && !isTapped; time += World.RawDeltaTime) yield return null;
         Close(1);
     }
 

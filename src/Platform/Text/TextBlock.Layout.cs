@@ -9,7 +9,7 @@ public sealed partial class TextBlock
 
     private readonly List<ShapedGlyph> glyphs = [];
     private readonly List<TextLine> lines = [];
-    private float[] advances = [], scales = [];
+    private float[] advances = [], letterScales = [];
     private Vector3[] letterCorners = [];
     private Stage nextStage = Stage.Shape;
     private Vector2 measuredSize;
@@ -93,17 +93,17 @@ public sealed partial class TextBlock
         if (advances.Length < text.Length)
         {
             advances = new float[text.Length];
-            scales = new float[text.Length];
+            letterScales = new float[text.Length];
             letterCorners = new Vector3[text.Length * 6];
         }
         Array.Clear(advances);
-        scales.AsSpan().Fill(1);
+        letterScales.AsSpan().Fill(1);
         foreach (var run in runs)
         {
-            for (var i = run.Start; i < Math.Min(run.End, text.Length); i++) scales[i] *= run.Scale;
+            for (var i = run.Start; i < Math.Min(run.End, text.Length); i++) letterScales[i] *= run.Scale;
         }
         for (var start = 0; start < text.Length;) start = ShapeFontRun(start);
-        foreach (var glyph in glyphs) advances[glyph.Letter] += glyph.Advance * scales[glyph.Letter];
+        foreach (var glyph in glyphs) advances[glyph.Letter] += glyph.Advance * letterScales[glyph.Letter];
     }
 
     // Neighbouring letters of one font are shaped together, so that the font can adjust the spacing between them.
@@ -250,7 +250,7 @@ public sealed partial class TextBlock
     private float GetExtraLineHeight(TextLine line)
     {
         var largest = 1f;
-        for (var i = line.Start; i < line.End; i++) largest = Math.Max(largest, scales[i]);
+        for (var i = line.Start; i < line.End; i++) largest = Math.Max(largest, letterScales[i]);
         return (largest - 1) * fittedFontSize;
     }
 
@@ -261,7 +261,7 @@ public sealed partial class TextBlock
         for (var i = line.Start; i < Math.Min(line.End + 1, text.Length); i++)
         {
             if (i == line.End && text[i] != '\n') break;
-            var height = scales[i] * fittedFontSize;
+            var height = letterScales[i] * fittedFontSize;
             float right = x + advances[i] * fittedFontSize, bottom = line.Baseline - DescentRatio * height, top = bottom + height;
             var box = letterCorners.AsSpan(i * 6, 6);
             box[0] = box[5] = new Vector3(x, top, 0);

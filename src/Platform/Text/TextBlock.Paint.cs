@@ -14,7 +14,7 @@ public sealed partial class TextBlock
         return true;
     }
 
-    internal float GetLetterHeight(int letter) => scales[letter] * fittedFontSize;
+    internal float GetLetterHeight(int letter) => letterScales[letter] * fittedFontSize;
 
     internal float GetLetterWidth(int letter) => advances[letter] * fittedFontSize;
 

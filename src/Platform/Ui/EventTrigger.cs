@@ -3,7 +3,7 @@ namespace Rokkaku.Platform.Ui;
 /// <summary>Raises events for touches on its node. It doesn't take part in drags: see <see cref="DragTrigger"/>.</summary>
 public sealed class EventTrigger : Component, IPointerDownHandler, IPointerUpHandler, IPointerEnterHandler, IPointerExitHandler, IPointerClickHandler
 {
-    public event Action<PointerEvent>? Pressed, Released, Entered, Left, Clicked;
+    public event Action<PointerEvent>? Pressed, Released, Entered, Exited, Clicked;
 
     public void OnPointerDown(PointerEvent pointer) => Pressed?.Invoke(pointer);
 
@@ -11,7 +11,7 @@ public sealed class EventTrigger : Component, IPointerDownHandler, IPointerUpHan
 
     public void OnPointerEnter(PointerEvent pointer) => Entered?.Invoke(pointer);
 
-    public void OnPointerExit(PointerEvent pointer) => Left?.Invoke(pointer);
+    public void OnPointerExit(PointerEvent pointer) => Exited?.Invoke(pointer);
 
     public void OnPointerClick(PointerEvent pointer) => Clicked?.Invoke(pointer);
 }

@@ -11,13 +11,13 @@ namespace Rokkaku.Platform.Windowing;
 /// </summary>
 internal static unsafe class DuplicateClickFilter
 {
-    private const int X11GenericEventType = 35, Press = 4, Release = 5, LastButton = 3;
+    private const int X11GenericEventType = 35, PressEventType = 4, ReleaseEventType = 5, HighestButton = 3;
 
     /// <summary>The longest time, in milliseconds, for which the window manager may hold back a click.</summary>
     private const long MaxReportDelayMilliseconds = 10_000;
 
     /// <summary>The times of the last press and release that counted, for each button, as two buttons can be pressed at the same time.</summary>
-    private static readonly long[] PressedAt = new long[LastButton + 1], ReleasedAt = new long[LastButton + 1];
+    private static readonly long[] PressedAt = new long[HighestButton + 1], ReleasedAt = new long[HighestButton + 1];
 
     /// <summary>The time that the X server has given to the latest report about one of the first three mouse buttons.</summary>
     private static long currentReportTime;
@@ -31,19 +31,19 @@ internal static unsafe class DuplicateClickFilter
     /// </summary>
     public static void RememberClick(SDL_MouseButtonEvent click)
     {
-        if ((int)click.Button <= LastButton) (click.down ? PressedAt : ReleasedAt)[(int)click.Button] = currentReportTime;
+        if ((int)click.Button <= HighestButton) (click.down ? PressedAt : ReleasedAt)[(int)click.Button] = currentReportTime;
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static SDLBool IsNew(nint data, nint happened)
     {
         var report = (X11Event*)happened;
-        // To X11, turns of the wheel are clicks of buttons above LastButton. These aren't filtered.
-        if (report->Type != X11GenericEventType || report->XInputEventType is not (Press or Release)
-            || report->Click->Button > LastButton)
+        // To X11, turns of the wheel are clicks of buttons above HighestButton. These aren't filtered.
+        if (report->Type != X11GenericEventType || report->XInputEventType is not (PressEventType or ReleaseEventType)
+            || report->Click->Button > HighestButton)
             return true;
         currentReportTime = report->Click->Time;
-        return IsLater(currentReportTime, (report->XInputEventType == Press ? PressedAt : ReleasedAt)[report->Click->Button]);
+        return IsLater(currentReportTime, (report->XInputEventType == PressEventType ? PressedAt : ReleasedAt)[report->Click->Button]);
     }
 
     /// <summary>

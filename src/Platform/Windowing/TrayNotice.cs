@@ -6,9 +6,9 @@ namespace Rokkaku.Platform.Windowing;
 /// <summary>A notice on Windows, and the icon in the task bar that it belongs to. Disposing this object removes both.</summary>
 internal sealed unsafe partial class TrayNotice : IDisposable
 {
-    private const int AddIcon = 0, ChangeIcon = 1, RemoveIcon = 2, MaxIcons = 8;
+    private const int AddCommand = 0, ChangeCommand = 1, RemoveCommand = 2, MaxIcons = 8;
     private const int IconFlag = 2, TipFlag = 4, NoticeFlag = 16;
-    private const int WmGetIcon = 0x7F, Large = 1;
+    private const int WmGetIcon = 0x7F, LargeIcon = 1;
 
     private readonly NotifyIconData notifyIconData;
 
@@ -22,22 +22,22 @@ internal sealed unsafe partial class TrayNotice : IDisposable
             StructSize = sizeof(NotifyIconData),
             WindowHandle = window,
             Flags = IconFlag | TipFlag,
-            IconHandle = SendMessage(window, WmGetIcon, Large, 0),
+            IconHandle = SendMessage(window, WmGetIcon, LargeIcon, 0),
         };
         CopyText(program, new(made.Tip, 128));
         CopyText(text, new(made.Text, 256));
         CopyText(title, new(made.Title, 64));
         // Takes the lowest free number, because the system's settings list every number that an icon of the game has had.
-        while (!NotifyIcon(AddIcon, made))
+        while (!NotifyIcon(AddCommand, made))
         {
             if (++made.Number == MaxIcons) throw new IOException("the task bar takes no icon");
         }
         made.Flags = NoticeFlag;
-        NotifyIcon(ChangeIcon, made);
+        NotifyIcon(ChangeCommand, made);
         notifyIconData = made;
     }
 
-    public void Dispose() => NotifyIcon(RemoveIcon, notifyIconData);
+    public void Dispose() => NotifyIcon(RemoveCommand, notifyIconData);
 
     /// <summary>Copies as much of a text as fits before the closing zero, without cutting a letter in half.</summary>
     private static void CopyText(string text, Span<char> room)

@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Battle.MiniGames;
 /// </summary>
 public sealed class RockPaperScissorSkill : EngineBehaviour
 {
-    private const float SpeedUpDelay = 5, FastHandSpeed = 1.5f, TrickTime = 0.25f, LeaveTime = 0.5f;
+    private const float SpeedUpDelay = 5, FastHandSpeed = 1.5f, TrickDelay = 0.25f, LeaveTime = 0.5f;
 
     /// <summary>The animator of the whole display. It needs the states IN, Open, Win, Draw, Lose and OUT.</summary>
     public Animator? PanelAnimator;
@@ -119,7 +119,7 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
 
     private IEnumerator<Wait?> MakePlayerHandsEqual()
     {
-        yield return Wait.Seconds(TrickTime);
+        yield return Wait.Seconds(TrickDelay);
         foreach (var image in PlayerHandImg) image?.Sprite = HandImgs.ElementAtOrDefault((int)allSet);
         foreach (var smoke in SmokeEmitters)
         {

@@ -12,10 +12,10 @@ public sealed class BattleHud : EngineBehaviour
     /// For gauges made of flags: the number of flags, the empty share on either side of the picture, and the part of a flag that is added before the
     /// value is rounded to whole flags.
     /// </summary>
-    private const float FlagsPerGauge = 10, Margin = 0.037f, Rounding = 0.3f;
+    private const float FlagsPerGauge = 10, GaugeMargin = 0.037f, FlagRoundingBias = 0.3f;
 
     /// <summary>Seconds left when the clock begins to tick, and when the large digits of the countdown take over the sound.</summary>
-    private const int HurrySeconds = 10, LargeSeconds = 5;
+    private const int HurrySeconds = 10, LargeDigitsSeconds = 5;
 
     /// <summary>The sound that warns of an attack is repeated as the attack comes nearer, each time higher by this many cents.</summary>
     private const int WarningPitchStep = 300;
@@ -136,7 +136,7 @@ public sealed class BattleHud : EngineBehaviour
         shownValues.Seconds = seconds;
         Seconds?.Text = seconds.ToString(CultureInfo.InvariantCulture);
         // In the last seconds the large digits make the sound. The rush has no such digits, so the ticking goes on to the end.
-        var last = battle.Rush.IsRushTime ? 0 : LargeSeconds;
+        var last = battle.Rush.IsRushTime ? 0 : LargeDigitsSeconds;
         if (!sleeps && seconds > last && seconds <= HurrySeconds && battle.End.ClearState == EClearState.Playing)
             PlaySound(SoundId.SE_0540_CountDown);
     }
@@ -177,7 +177,7 @@ public sealed class BattleHud : EngineBehaviour
     // Shows or hides a gauge made of flags. A visible one moves towards the given share, rounded to whole flags.
     private static void SetGauge(CommonGauge? gauge, bool shows, float share)
     {
-        share = share <= 0 ? 0 : Margin + (1 - 2 * Margin) * MathF.Round(share * FlagsPerGauge + Rounding) / FlagsPerGauge;
+        share = share <= 0 ? 0 : GaugeMargin + (1 - 2 * GaugeMargin) * MathF.Round(share * FlagsPerGauge + FlagRoundingBias) / FlagsPerGauge;
         if (gauge?.Node.Parent is not { } flags) return;
         ShowSign(flags, shows);
         if (!shows || gauge.CurrentRate == share) return;

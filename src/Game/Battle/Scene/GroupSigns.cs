@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Battle.Scene;
 /// </summary>
 public sealed class GroupSigns : EngineBehaviour
 {
-    private const float Offset = 50, Edge = 284;
+    private const float Offset = 50, MaxStarX = 284;
 
     public PuzzleStage? Stage;
 
@@ -53,7 +53,7 @@ public sealed class GroupSigns : EngineBehaviour
         star.StarNode.SetActive(true);
         star.StarNode.WorldPosition = FindRightmostSpacePosition(combo) with { Z = star.StarNode.WorldPosition.Z };
         var at = star.StarNode.LocalPosition;
-        star.StarNode.LocalPosition = at with { X = Math.Min(at.X + Offset, Edge), Y = at.Y - Offset };
+        star.StarNode.LocalPosition = at with { X = Math.Min(at.X + Offset, MaxStarX), Y = at.Y - Offset };
         return star with { Count = count };
     }
 

@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Shop.Draws;
 /// </summary>
 public sealed class GachaCutScene : ModalWindow
 {
-    private const float TotalBreathingTime = 1.5f, TimePerBreath = 0.6f, RiseHeight = 55, TrembleTime = 0.9f, FlashTime = 0.45f, LookTime = 0.3f;
+    private const float TotalBreathingTime = 1.5f, TimePerBreath = 0.6f, RiseHeight = 55, TrembleTime = 0.9f, FlashTime = 0.45f, MinCardTime = 0.3f;
 
     /// <summary>The rarity that a parcel seems to have while simpler paper covers its real paper.</summary>
     private const int DisguisePaperRarity = 3;
@@ -206,7 +206,7 @@ public sealed class GachaCutScene : ModalWindow
             yield return null;
         }
         // Shows the finished card for a moment, even if the player keeps tapping. The skip button ends this sooner, unless the unit is new.
-        for (float time = 0; time < LookTime && !ShouldSkipCharacter(got); time += World.DeltaTime) yield return null;
+        for (float time = 0; time < MinCardTime && !ShouldSkipCharacter(got); time += World.DeltaTime) yield return null;
         isTapped = false;
         while (!isTapped && !ShouldSkipCharacter(got)) yield return null;
     }

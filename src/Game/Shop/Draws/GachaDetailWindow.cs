@@ -11,9 +11,9 @@ public sealed class GachaDetailWindow : ModalWindow
     private static readonly Colour SilhouetteColour = new(0.48f, 0.23f, 0.16f, 0.7f);
 
     /// <summary>The highest number of characters who look out of a lucky bag, and of dots that stand for the copies of one unit.</summary>
-    private const int MaxPeepingCharacters = 4, MaxDots = 10;
+    private const int MaxPeepingCharacters = 4, MaxCopyDots = 10;
 
-    private const float SilhouetteFadeInSeconds = 0.4f, DotSize = 20, DotStep = 15;
+    private const float SilhouetteFadeInSeconds = 0.4f, CopyDotSize = 20, CopyDotSpacing = 15;
 
     private GachaInfo info = new();
     private PrizePageData[] prizePages = [];
@@ -129,12 +129,12 @@ public sealed class GachaDetailWindow : ModalWindow
     private static void ShowRemainingCopies(Node? dots, PrizeInfo prize)
     {
         foreach (var old in dots?.Children.ToArray() ?? []) old.DestroyNow();
-        var count = Math.Min(prize.Num, MaxDots);
-        dots?.GetOrAddRect().Size = new(DotStep * count, DotSize);
+        var count = Math.Min(prize.Num, MaxCopyDots);
+        dots?.GetOrAddRect().Size = new(CopyDotSpacing * count, CopyDotSize);
         for (var i = 0; i < count; i++)
         {
             var dot = new Node("Dot", dots);
-            dot.GetOrAddRect().Size = new(DotSize);
+            dot.GetOrAddRect().Size = new(CopyDotSize);
             dot.GetOrAdd<Image>().Sprite = ResourceManager.LoadAsset<Sprite>(i < prize.Remain ? "bag_dot" : "bag_dot_gone");
         }
     }

@@ -8,11 +8,11 @@ namespace Rokkaku.Game.Shop.Draws;
 /// <summary>The card that gets a stamp for every ten parcels bought together. A cat walks to the field that was just earned and stamps it.</summary>
 public sealed class GachaStampWindow : ModalWindow
 {
-    private const float WalkTime = 0.8f, StepTime = 0.2f, PawTime = 0.15f, ShakeTime = 0.3f, GlowTime = 1.5f, GuaranteedFieldScale = 1.36f;
+    private const float WalkTime = 0.8f, FootstepTime = 0.2f, StampDelay = 0.15f, ShakeTime = 0.3f, GlowTime = 1.5f, GuaranteedFieldScale = 1.36f;
 
     /// <summary>The number of the cat's paw prints between two fields of the stamp card.</summary>
     private const int PawCountBetweenFields = 3;
-    private const float PawPrintSpacing = 15, PawPrintOffset = 6, Rim = 56, StampedAlpha = 0.4f;
+    private const float PawPrintSpacing = 15, PawPrintOffset = 6, FieldRadius = 56, StampedAlpha = 0.4f;
 
     /// <summary>The places of the fields on the stamp card, clockwise.</summary>
     private static readonly Vector2[] FieldPositions = [new(-184, 154), new(-26, 168), new(162, 144), new(178, -120), new(20, -166), new(-166, -128)];
@@ -74,7 +74,7 @@ public sealed class GachaStampWindow : ModalWindow
     {
         var way = to.LocalPosition - from.LocalPosition;
         var (ahead, aside) = (Vector3.Normalize(way), Vector3.Normalize(new Vector3(-way.Y, way.X, 0)));
-        var middle = (way.Length() + Rim * (from.FindDeep("Body")!.LocalScale.X - to.FindDeep("Body")!.LocalScale.X)) / 2;
+        var middle = (way.Length() + FieldRadius * (from.FindDeep("Body")!.LocalScale.X - to.FindDeep("Body")!.LocalScale.X)) / 2;
         for (var i = 0; i < PawCountBetweenFields; i++)
         {
             var paw = new Node("Paw", Trail);
@@ -92,7 +92,7 @@ public sealed class GachaStampWindow : ModalWindow
         if (index > 0) Cat.LocalPosition = stampFields[index - 1].LocalPosition + PawToCatOffset;
         while (!IsReady) yield return null;
         yield return StartRoutine(CoWalk(field + (field.X < Cat.LocalPosition.X ? PawToCatOffset with { X = -PawToCatOffset.X } : PawToCatOffset)));
-        yield return Wait.Seconds(PawTime);
+        yield return Wait.Seconds(StampDelay);
         stampFields[index].SetPicture("Stamp", "stamp_paw_wet");
         stampFields[index].ShowPart("Stamp");
         stampFields[index].FindDeep("Icon")?.Get<CanvasGroup>()?.Alpha = StampedAlpha;
@@ -108,7 +108,7 @@ public sealed class GachaStampWindow : ModalWindow
         Cat.LocalScale = new(to.X < from.X ? -1 : 1, 1, 1);
         for (float time = 0; time < WalkTime; time += World.RawDeltaTime)
         {
-            Cat.LocalPosition = Vector3.Lerp(from, to, time / WalkTime) + new Vector3(0, 8 * MathF.Abs(MathF.Sin(time / StepTime * MathF.PI)), 0);
+            Cat.LocalPosition = Vector3.Lerp(from, to, time / WalkTime) + new Vector3(0, 8 * MathF.Abs(MathF.Sin(time / FootstepTime * MathF.PI)), 0);
             yield return null;
         }
         Cat.LocalPosition = to;

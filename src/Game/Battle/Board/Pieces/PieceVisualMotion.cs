@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Battle.Board.Pieces;
 /// <summary>Animates a piece's look: it folds, turns over, grows, and is squashed like rubber when it lands or is picked up.</summary>
 public sealed class PieceVisualMotion : EngineBehaviour
 {
-    private const float GrowTime = 0.2f, LabelTime = 1, HeldTilt = -7;
+    private const float GrowTime = 0.2f, SizeLabelTime = 1, HeldTilt = -7;
     private const float SquashSpringStrength = 900, SquashSpringDrag = 17;
 
     /// <summary>By how many cents the pitch of a fold's sound rises when the chain has one combo, two combos, and so on.</summary>
@@ -126,7 +126,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
     {
         SizeUpEffect?.SetActive(true);
         SizeUpText?.Text = "サイズ" + size.ToString(CultureInfo.InvariantCulture);
-        sizeUpKillTimer = LabelTime;
+        sizeUpKillTimer = SizeLabelTime;
         Play("PieceFlip", 1);
     }
 
