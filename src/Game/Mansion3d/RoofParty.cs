@@ -41,7 +41,7 @@ public sealed class RoofParty : EngineBehaviour
         UpdateDancersAndAnimals(seen);
     }
 
-    /// <summary>Updates both after characters have entered or left rooms. Those that can stay keep their places.</summary>
+    /// <summary>Updates dancers and animals after characters have entered or left rooms. Those that can stay keep their places.</summary>
     public void UpdateDancersAndAnimals(ulong[] seen)
     {
         unitIdsInRooms = seen;

@@ -72,7 +72,7 @@ public sealed class UITutorial : EngineBehaviour
         Instruction?.SetActive(true);
     }
 
-    /// <summary>Highlights an object that has to be pressed, and hides the instruction. So call <see cref="ShowInstruction"/> afterwards.</summary>
+    /// <summary>Highlights an object that has to be pressed. Hides the instruction, so call <see cref="ShowInstruction"/> only afterwards.</summary>
     /// <param name="at">The object, or null to remove the highlight.</param>
     public void HighlightTarget(Node? at)
     {

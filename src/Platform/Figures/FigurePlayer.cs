@@ -44,7 +44,7 @@ public sealed class FigurePlayer
         return clip is not null;
     }
 
-    /// <summary>Stops the movement, but keeps its pose. The next one starts without a blend.</summary>
+    /// <summary>Stops the movement, but keeps the figure's pose. The next movement starts without a blend.</summary>
     public void Stop() => clip = null;
 
     public void Advance(float seconds)

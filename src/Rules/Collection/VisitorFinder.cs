@@ -27,7 +27,7 @@ public static class VisitorFinder
         return ExcludeCharactersOf(characters, near, units);
     }
 
-    /// <summary>Returns the units that aren't the same character as one of the others, in whatever clothes.</summary>
+    /// <summary>Returns <paramref name="units"/> without the characters who are also among <paramref name="others"/>, in whatever clothes.</summary>
     public static ulong[] ExcludeCharactersOf(CharacterDatabase characters, ulong[] others, IEnumerable<ulong> units) =>
         [.. units.Where(unit => !Array.Exists(others, other => other != 0 && characters.IsSameChara(unit, characters.GetNameId(other))))];
 

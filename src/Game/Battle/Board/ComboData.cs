@@ -50,7 +50,10 @@ public sealed class ComboData
 
     public bool IsEnemyCombo { get; private set; }
 
-    /// <summary>Whether a skill keeps the combo on the board for now, to change its single piece or to add the pieces of other combos.</summary>
+    /// <summary>
+    /// Whether a skill keeps the combo on the board for now. Such a combo either holds a piece that is about to change, or collects the pieces of
+    /// other combos.
+    /// </summary>
     public bool IsSpecialChange { get; private set; }
 
     public bool IsSpecialErase { get; private set; }

@@ -170,7 +170,7 @@ public sealed class BattleResult : PageBase
         while (digits.IsCounting);
     }
 
-    /// <summary>Shows what has raised the coins or the points. After a defeat, shows nothing.</summary>
+    /// <summary>Shows the bonuses that have raised the coins or the points. After a defeat, there are none.</summary>
     private void ShowBonusSources(string panel, params (string Name, string? Value)[] reasons)
     {
         foreach (var (name, value) in reasons)

@@ -247,7 +247,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Picker.UnpickedTargets.RemoveAll(ConvertedAreaPieces.Contains);
     }
 
-    /// <summary>Bans a character's pieces and this skill itself until the battle ends.</summary>
+    /// <summary>Bans new pieces of a character, and this skill itself. Neither ban ends with the skill.</summary>
     private IEnumerator<Wait?> BanSpawnAndOwnSkill(PuzzleChara? chara) => RunActionAsStep(() =>
     {
         Stage.SpawnChooser.BanCharaSpawn(chara);
