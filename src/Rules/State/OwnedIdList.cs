@@ -18,8 +18,8 @@ public abstract class OwnedIdList<TRow, TId>
     protected virtual bool AcceptsIdFromSnapshot(TId id) => true;
 
     /// <summary>
-    /// Replaces the ids with those of a reply's rows or, if <paramref name="add"/> is set, adds the new ones. If <paramref name="rows"/> is null, a list
-    /// that was never filled gets <see cref="DefaultIds"/>. Returns true if <paramref name="add"/> is set and an id was new.
+    /// Replaces the ids with those of a reply's rows or, if <paramref name="add"/> is set, adds the new ones. If <paramref name="rows"/> is null, a
+    /// list that was never filled gets <see cref="DefaultIds"/>. Returns true if <paramref name="add"/> is set and an id was new.
     /// </summary>
     public bool Setup(TRow[]? rows, bool add)
     {
