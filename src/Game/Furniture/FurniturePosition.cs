@@ -9,8 +9,8 @@ public readonly record struct FurniturePosition(Vector2 At, int Depth, bool Hang
     /// <summary>The height at which the back wall begins, measured from the room's front edge.</summary>
     public const float BackWallBottomY = 150;
 
-    /// <summary>How far furniture may reach from the middle of the room at its front, and how much less that is at the back wall.</summary>
-    private const float RoomFrontHalfWidth = 292, BackNarrowing = 80;
+    /// <summary>How far furniture may reach from the middle of the room: at its front, and at the back wall.</summary>
+    private const float RoomFrontHalfWidth = 292, RoomBackHalfWidth = 212;
 
     /// <summary>The bit in an item's Place that marks what lies flat on the floor, such as a rug.</summary>
     private const uint LiesOnFloorBit = 0b1000000;
@@ -30,8 +30,7 @@ public readonly record struct FurniturePosition(Vector2 At, int Depth, bool Hang
     };
 
     /// <summary>How far furniture may reach from the middle of the room, at this place.</summary>
-    private float RoomHalfWidth =>
-        Hangs ? RoomFrontHalfWidth - BackNarrowing : RoomFrontHalfWidth - (BackNarrowing * Math.Min(1, At.Y / BackWallBottomY));
+    private float RoomHalfWidth => float.Lerp(RoomFrontHalfWidth, RoomBackHalfWidth, Hangs ? 1 : Math.Min(1, At.Y / BackWallBottomY));
 
     /// <summary>Returns where to put an item so that it doesn't reach beyond the side walls. An item that is too wide comes to the middle.</summary>
     /// <param name="left">How far the item reaches to the left of its place.</param>

@@ -14,7 +14,7 @@ public sealed class GiftHandover : EngineBehaviour
 {
     /// <summary>The affection level at which the player is told that they can hear the character's voice.</summary>
     private const int VoiceUnlockNoticeLevel = 3;
-    private const float StepPause = 0.5f, RiseSpeed = 8;
+    private const float StepPause = 0.5f, RoomRiseSpeed = 8;
 
     private static readonly string[] ReactionPictureNames = ["gift_hated", "gift_liked", "gift_loved", "gift_meant"];
 
@@ -72,7 +72,8 @@ public sealed class GiftHandover : EngineBehaviour
 
     /// <summary>Moves the room down to its usual place when the gift list leaves, and up again when the list comes back.</summary>
     protected override void Update() =>
-        roomEditSheet?.RoomRiseHeight = float.Lerp(roomEditSheet.RoomRiseHeight, targetRoomRiseHeight, 1 - MathF.Exp(-RiseSpeed * World.DeltaTime));
+        roomEditSheet?.RoomRiseHeight = float.Lerp(
+            roomEditSheet.RoomRiseHeight, targetRoomRiseHeight, 1 - MathF.Exp(-RoomRiseSpeed * World.DeltaTime));
 
     private IEnumerator<Wait?> CoRaiseAffection(UnitInfo friend, int before)
     {

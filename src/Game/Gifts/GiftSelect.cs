@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Gifts;
 public sealed class GiftSelect : RoomEditSheet
 {
     private const int ColumnCount = 5, GiftsPerPage = 10;
-    private const float CellSpacingX = 121, CellSpacingY = 134, TasteGap = 28;
+    private const float CellSpacingX = 121, CellSpacingY = 134, TasteSignDistance = 28;
 
     public SwipePages? Pages;
     public GiftHookRail? HookRail;
@@ -115,7 +115,7 @@ public sealed class GiftSelect : RoomEditSheet
     {
         Node.ShowPart("Taste", joy.IsLiked || joy.IsHated);
         Node.SetPicture("Taste", joy.IsHated ? "gift_hated" : "gift_liked");
-        Node.FindDeep("Taste")!.LocalPosition = new(-(GiftInfoLabel!.LayOut().MeasuredSize.X / 2) - TasteGap, 0, 0);
+        Node.FindDeep("Taste")!.LocalPosition = new(-(GiftInfoLabel!.LayOut().MeasuredSize.X / 2) - TasteSignDistance, 0, 0);
     }
 
     private void FillPage(Node page, int number)

@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Mansion3d;
 /// </summary>
 internal sealed class HouseRotation
 {
-    private const float AngleBetweenSides = TowerShape.RoomAngle, SettleSpeed = 3, SpinDecay = 1, SpinSpeed = 1040, LeastSpin = 0.05f;
+    private const float AngleBetweenSides = TowerShape.RoomAngle, SettleSpeed = 3, SpinDecay = 1, SpinSpeed = 1040, LeastFlick = 0.05f;
 
     /// <summary>Degrees by which a tap may move the house without counting as a turn.</summary>
     private const float TapToleranceDegrees = 2;
@@ -37,7 +37,7 @@ internal sealed class HouseRotation
     /// <param name="flick">The sideways flick that ends the drag, as a share of the game area's width: above 0 to the right, 0 for none.</param>
     public void EndDrag(float flick)
     {
-        spin = MathF.Abs(flick) < LeastSpin ? 0 : flick;
+        spin = MathF.Abs(flick) < LeastFlick ? 0 : flick;
         if (spin == 0) Settle(FindStopDirection(DirectionDegrees, 0));
     }
 

@@ -12,7 +12,7 @@ public sealed class MansionCamera : EngineBehaviour
 {
     public const float Distance = 1000;
 
-    private const float DragTurnDegrees = 140, MaxTapDistance = 0.01f, ZoomSpeed = 2.4f, TurnDelay = 0.1f, LandscapeParallax = 0.8f;
+    private const float DragTurnDegrees = 140, MaxTapDistance = 0.01f, ZoomSpeed = 2.4f, ScrollTurnDelay = 0.1f, LandscapeParallax = 0.8f;
 
     /// <summary>The speed below which the finger counts as slow, in widths (sideways) or heights of the game's area per second.</summary>
     private const float MinFlickSpeed = 0.6f;
@@ -168,7 +168,7 @@ public sealed class MansionCamera : EngineBehaviour
         for (var i = 0; i < FlickSampleCount; i++) flickStartPositions.Enqueue(firstFingerPosition);
     }
 
-    // Turns the house, until the finger moves more up or down than sideways. From then on the drag scrolls the house instead. After TurnDelay
+    // Turns the house, until the finger moves more up or down than sideways. From then on the drag scrolls the house instead. After ScrollTurnDelay
     // seconds of scrolling, it both scrolls and turns the house.
     private void Drag()
     {
@@ -178,7 +178,7 @@ public sealed class MansionCamera : EngineBehaviour
         if (isScrolling) elapsedScrollSeconds += World.DeltaTime;
         isScrolling |= MathF.Abs(step.Y) > MathF.Abs(step.X);
         if (isScrolling) scroll.Drag(step.Y * ViewHeight);
-        var turns = !isScrolling || elapsedScrollSeconds >= TurnDelay;
+        var turns = !isScrolling || elapsedScrollSeconds >= ScrollTurnDelay;
         if (turns) houseRotation.Drag(step.X * DragTurnDegrees);
         if (MathF.Abs(turns ? step.X : step.Y) >= MinFlickSpeed * InputManager.GetDeltaTime(0)) return;
         flickStartPositions.Enqueue(lastFingerPosition);

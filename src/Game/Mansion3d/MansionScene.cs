@@ -28,11 +28,11 @@ public sealed class MansionScene : EngineBehaviour
     /// <summary>Confetti that falls on the roof. Hidden in power-saving mode.</summary>
     public Node? Confetti;
 
-    private const float GrowTime = 0.9f, RaisePerFloor = 46, PreloadAngle = 2.1f * TowerShape.RoomAngle;
+    private const float GrowTime = 0.9f, RaisePerMissingFloor = 46, PreloadAngle = 2.1f * TowerShape.RoomAngle;
 
     private readonly List<TowerRoom> rooms = [];
     private readonly List<(Node Node, Vector3 Place)> roofFigures = [];
-    private float shownDirection = float.NaN, facedSide;
+    private float shownDirection = float.NaN, preloadedSide;
     private int openableRoomId;
     private bool wasHiddenBeforePicture;
 
@@ -193,7 +193,7 @@ public sealed class MansionScene : EngineBehaviour
     /// <param name="floors">The number of floors. With a fraction, the last floor has only that part of its height.</param>
     private void SetHeightInFloors(float floors)
     {
-        Camera?.HouseShiftUp = (TowerShape.MaxFloors - floors) * RaisePerFloor;
+        Camera?.HouseShiftUp = (TowerShape.MaxFloors - floors) * RaisePerMissingFloor;
         RoofRoot?.LocalPosition = new Vector3(0, (floors - TowerShape.MaxFloors) * TowerShape.FloorHeight, 0);
         foreach (var (above, edge) in UpperFloorEdgeNodes.Index()) edge.SetActive(floors > above + 1);
         foreach (var room in rooms) room.Node.LocalScale = new Vector3(1, Math.Clamp(floors + 1 - room.Room.Floor, 0.01f, 1), 1);
@@ -212,8 +212,8 @@ public sealed class MansionScene : EngineBehaviour
         foreach (var (node, place) in roofFigures)
             node.LocalPosition = GetFigurePositionOnRoof(place.X + GetRoomAngleFromCamera(0, shownDirection), place.Y);
         var side = turned > 0 ? MathF.Ceiling(shownDirection / TowerShape.RoomAngle) : MathF.Floor(shownDirection / TowerShape.RoomAngle);
-        if (float.IsNaN(turned) || side == facedSide) return;
-        facedSide = side;
+        if (float.IsNaN(turned) || side == preloadedSide) return;
+        preloadedSide = side;
         PreloadRoomsAround(side * TowerShape.RoomAngle);
     }
 

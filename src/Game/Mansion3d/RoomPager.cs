@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Mansion3d;
 public sealed class RoomPager : EngineBehaviour
 {
     /// <summary>RoomWidth and RoomHeight are the distances to the next rooms. The pattern of roof, floor and lawn repeats every RoomWidth.</summary>
-    private const float SlideSpeed = 2, RoomWidth = 618, RoomHeight = 624, MaxRaiseHeight = 170, MaxPrepareTime = 0.4f;
+    private const float SlideSpeed = 2, RoomWidth = 618, RoomHeight = 624, MaxCharacterShiftUp = 170, MaxPrepareTime = 0.4f;
 
     /// <summary>The template of a <see cref="RoomView"/>. Three of them form a column: the middle one, the one above and the one below.</summary>
     public Template? RoomTemplate;
@@ -135,8 +135,8 @@ public sealed class RoomPager : EngineBehaviour
     /// </summary>
     private void MoveLowerCharactersUp(float slid = 0)
     {
-        var high = MaxRaiseHeight - RoomHeight + slid - ((Engine.ScreenManager.VirtualGameHeight - EngineConfig.HEIGHT_16_9) / 2);
+        var high = MaxCharacterShiftUp - RoomHeight + slid - ((Engine.ScreenManager.VirtualGameHeight - EngineConfig.HEIGHT_16_9) / 2);
         foreach (var view in roomViews.Concat(leavingRoomViews))
-            view.Residents?.Node.LocalPosition = new Vector3(0, Math.Clamp(high - view.Node.LocalPosition.Y, 0, MaxRaiseHeight), 0);
+            view.Residents?.Node.LocalPosition = new Vector3(0, Math.Clamp(high - view.Node.LocalPosition.Y, 0, MaxCharacterShiftUp), 0);
     }
 }

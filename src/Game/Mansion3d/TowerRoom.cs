@@ -21,7 +21,7 @@ public sealed class TowerRoom : EngineBehaviour
     /// CurtainClosingAngleRange degrees it closes, and from HiddenAngle on the room isn't drawn.
     /// </summary>
     private const float CurtainClosingStartAngle = 48, CurtainClosingAngleRange = 20, HiddenAngle = 112;
-    private const float TurnWithRoomFactor = 6, BobHeight = 3, SideShift = 24, UsualHeadHeight = 92, Forehead = 24;
+    private const float TurnWithRoomFactor = 6, IconBobHeight = 3, SideShift = 24, UsualHeadHeight = 92, HeadTopAboveFace = 24;
 
     /// <summary>Characters who are drawn as a part of their own furniture, and aren't shown a second time beside it.</summary>
     private static readonly string[] CharactersDrawnInFurniture = ["nami", "nemuru", "sheet"];
@@ -44,7 +44,7 @@ public sealed class TowerRoom : EngineBehaviour
 
     // Measured at the face, without a high hat, so that a speech balloon above the head hides less of the floor upstairs.
     private float HeadHeight => Residents?.Owner is { Id: not 0, Body.Figure: { FaceNode: { } face } figure }
-        ? Math.Max(UsualHeadHeight, (face.LocalPosition.Y * figure.Node.LocalScale.Y) + Forehead)
+        ? Math.Max(UsualHeadHeight, (face.LocalPosition.Y * figure.Node.LocalScale.Y) + HeadTopAboveFace)
         : UsualHeadHeight;
 
     public void Setup(MansionRoom room)
@@ -94,7 +94,7 @@ public sealed class TowerRoom : EngineBehaviour
     {
         if (AttentionIcon is { Node.IsActive: true } icon)
             icon.Node.LocalPosition =
-                icon.Node.LocalPosition with { Y = attentionIconHeight + (BobHeight * MathF.Sin((float)World.Time * 4)) };
+                icon.Node.LocalPosition with { Y = attentionIconHeight + (IconBobHeight * MathF.Sin((float)World.Time * 4)) };
     }
 
     private void Refresh()

@@ -16,7 +16,7 @@ namespace Rokkaku.Game.Rooms;
 /// </summary>
 public sealed class FriendRoom : CoveringRoomPage
 {
-    private const float RoofSinkDistance = 300, GuestWay = 360;
+    private const float RoofSinkDistance = 300, GuestWalkDistance = 360;
 
     private static readonly FooterButtonContent ProfileButton = new(HomeScene.ButtonId.ProfileButton, "icon_badge", "プロフィール"),
         PhotographButton = new(HomeScene.ButtonId.SaveImageButton, "icon_camera", "写真");
@@ -136,7 +136,7 @@ public sealed class FriendRoom : CoveringRoomPage
             PlaySound(SoundId.SE_0060_Close);
         }
         guest?.Node.SetActive(true);
-        guest?.WalkInFrom(new Vector3(GuestWay, 0, 0), 0.5f);
+        guest?.WalkInFrom(new Vector3(GuestWalkDistance, 0, 0), 0.5f);
         yield return Wait.Seconds(0.5f);
     }
 

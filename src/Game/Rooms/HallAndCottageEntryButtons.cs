@@ -47,18 +47,19 @@ public sealed class HallAndCottageEntryButtons : EngineBehaviour
             Node.FindDeep(nameof(HomeScene.ButtonId.GuestButton))?.SetPicture("Icon", unit.IconName);
     }
 
-    private static void OpenRoomsOrExplain(PageBase page, PageId way, PremiumRoomInfo[] rooms, string none, int first)
+    private static void OpenRoomsOrExplain(PageBase page, PageId way, PremiumRoomInfo[] rooms, string noRoomsText, int first)
     {
         if (rooms.Length > 0) page.Selected = way;
         else Windows.ShowNotice(AppText.Common(
-            none, Array.Find(ResourceManager.MansionDatabase.GetMansionExpTable(), row => row.PRMRoomNo == first)?.MansionLevel ?? 0));
+            noRoomsText, Array.Find(ResourceManager.MansionDatabase.GetMansionExpTable(), row => row.PRMRoomNo == first)?.MansionLevel ?? 0));
     }
 
     /// <summary>The button to the halls or the one to the cottages, with its badges.</summary>
     private sealed class BadgedButton(Node? button)
     {
         private readonly UnlockCelebration unlockCelebration = new(button);
-        private readonly Node? talkBadge = button?.FindDeep("Talk"), badge = button?.FindDeep("Badge"), none = button?.FindDeep("None");
+        private readonly Node? talkBadge = button?.FindDeep("Talk"), unlockBadge = button?.FindDeep("Badge");
+        private readonly Node? noRoomsOverlay = button?.FindDeep("None");
 
         /// <summary>
         /// Shows or hides the button and its badges. The badge for a talk that waits replaces the one for a room that can be opened.
@@ -68,8 +69,8 @@ public sealed class HallAndCottageEntryButtons : EngineBehaviour
             var hasTalk = Array.Exists(rooms, static room => room.prm_bonds_event_id > 0);
             button?.SetActive(isEnabled);
             talkBadge?.SetActive(hasTalk);
-            badge?.SetActive(!hasTalk && Array.Exists(rooms, static room => !room.is_release));
-            none?.SetActive(rooms.Length == 0);
+            unlockBadge?.SetActive(!hasTalk && Array.Exists(rooms, static room => !room.is_release));
+            noRoomsOverlay?.SetActive(rooms.Length == 0);
             unlockCelebration.CelebrateIfNew(rooms.Length > 0);
         }
     }

@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Rooms;
 /// <summary>Lists the halls with the characters in them. When the player opens a closed hall, scissors cut out its front.</summary>
 public sealed class PremiumRoomList : PageBase
 {
-    private const float ZoomInSeconds = 0.35f, NearScale = 2.1f, DarkAlpha = 0.25f;
+    private const float ZoomInSeconds = 0.35f, NearScale = 2.1f, UnlitAlpha = 0.25f;
 
     private static readonly string[] FramePictureNames = ["hall_stage_teal", "hall_stage_gold", "hall_stage_tan"];
 
@@ -62,7 +62,7 @@ public sealed class PremiumRoomList : PageBase
     /// <summary>Lights up the halls from top to bottom.</summary>
     private IEnumerator<Wait?> CoLightUpHalls() => StaggeredAnimation.CoPlay(
         [.. HallsRoot!.GetAllInChildren<CanvasGroup>().Select(static sign => sign.Node)],
-        0.1f, 0.15f, static (sign, share) => sign.Get<CanvasGroup>()!.Alpha = float.Lerp(DarkAlpha, 1, share),
+        0.1f, 0.15f, static (sign, share) => sign.Get<CanvasGroup>()!.Alpha = float.Lerp(UnlitAlpha, 1, share),
         () => PlaySound(SoundId.SE_0070_Toggle));
 
     private void EnterOrUnlockHall(PremiumRoomInfo hall) => StartBlockingRoutine(hall.is_release ? CoEnterHall(hall) : CoUnlockHall(hall));

@@ -8,7 +8,7 @@ namespace Rokkaku.Game.StoryCards;
 /// <summary>The bingo card as a baker's tray: 25 buns, a strip of paper under each full line, and the shelf of prizes.</summary>
 public sealed class BingoCardIcon : CardStepsView
 {
-    private const float GaugeTime = 1, BakeTime = 0.4f, UnrollTime = 0.3f, HopTime = 0.35f, HopStep = 0.08f, HopHeight = 22;
+    private const float GaugeTime = 1, BakeTime = 0.4f, UnrollTime = 0.3f, HopTime = 0.35f, HopInterval = 0.08f, HopHeight = 22;
     private static readonly Vector2 FirstSquarePosition = new(-225, 228), SquareSpacing = new(95, -75.7f);
 
     public Node? StripParent, BunParent, PrizeParent;
@@ -121,11 +121,11 @@ public sealed class BingoCardIcon : CardStepsView
 
     private IEnumerator<Wait?> CoMakeSquaresHop(BingoCardMass[] buns, float hop)
     {
-        for (var time = 0f; time < hop + (HopStep * buns.Length); time += World.DeltaTime)
+        for (var time = 0f; time < hop + (HopInterval * buns.Length); time += World.DeltaTime)
         {
             foreach (var (n, bun) in buns.Index())
             {
-                var share = Math.Clamp((time - (HopStep * n)) / hop, 0, 1);
+                var share = Math.Clamp((time - (HopInterval * n)) / hop, 0, 1);
                 bun.Node.GetOrAddRect().AnchoredPosition = GetSquarePosition(bun.SquareIndex) + new Vector2(0, HopHeight * 4 * share * (1 - share));
             }
             yield return null;

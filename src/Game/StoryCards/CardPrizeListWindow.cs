@@ -14,7 +14,7 @@ public sealed class CardPrizeListWindow : ModalWindow
     private const float ScrollTime = 1 / 6f, StampTime = 0.4f;
 
     private RowList<CardPrize>? rows;
-    private CardPrize[] prizes = [], challenges = [];
+    private CardPrize[] prizes = [], challengePrizes = [];
     private int wonCount;
     private Tab openTab;
 
@@ -79,14 +79,14 @@ public sealed class CardPrizeListWindow : ModalWindow
         if (tab == Tab.Clear) ShowPrizes();
         else
         {
-            if (challenges.Length == 0)
+            if (challengePrizes.Length == 0)
             {
                 // The rows of the other tab are removed while the challenges are loaded.
                 rows!.Show([]);
                 var list = WebApiManager.Post(new ApiChallengeTowerList { tower_card_id = CurrentSnapshot.Card.Id });
                 yield return Wait.Until(() => list.IsDone);
                 if (list.Response is { } reply)
-                    challenges = CardPrizeFinder.GetPrizes(
+                    challengePrizes = CardPrizeFinder.GetPrizes(
                     [
                         .. (reply.m_challenge ?? []).Select(static row => new ChallengeInfo(row)),
                         .. (reply.m_challenge_event ?? []).Select(static row => new ChallengeInfo(row)),
@@ -94,9 +94,9 @@ public sealed class CardPrizeListWindow : ModalWindow
                 if (openTab != tab) yield break;
             }
             var points = AppClient.Player.EventPoint.Find(CurrentSnapshot.Card.ChallengeSearchKey)?.get_event_point_num ?? 0;
-            rows!.Show(challenges);
+            rows!.Show(challengePrizes);
             Node.SetText("Total", AppText.Common("TowerClearPoint", points));
-            Node.SetText("Progress", AppText.Common("StoryCardProgress", challenges.Count(static prize => prize.IsWon), challenges.Length));
+            Node.SetText("Progress", AppText.Common("StoryCardProgress", challengePrizes.Count(static prize => prize.IsWon), challengePrizes.Length));
         }
         rows!.ScrollToTop();
     }

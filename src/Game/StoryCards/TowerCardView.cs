@@ -11,7 +11,8 @@ namespace Rokkaku.Game.StoryCards;
 /// </summary>
 public sealed class TowerCardView : CardStepsView
 {
-    private const float GroundY = -211, FoldedHeight = 51, OpenHeight = 222, Narrowest = 0.78f, Widest = 1.1f, BlinkEvery = 4, BlinkTime = 0.14f;
+    private const float GroundY = -211, FoldedHeight = 51, OpenHeight = 222, NarrowestScale = 0.78f, WidestScale = 1.1f;
+    private const float BlinkEvery = 4, BlinkTime = 0.14f;
     private const float VillainCrumpleTime = 0.5f, FoldTime = 0.25f, SinkTime = 0.4f, UnfoldTime = 0.35f, ViewTime = 1;
 
     public Node? Floors, OpenFloor, Climber;
@@ -106,7 +107,7 @@ public sealed class TowerCardView : CardStepsView
             var isRoof = floor == floors.Count - 1 && floor > open;
             node.SetActive(floor != currentFloor && !isRoof);
             if (isRoof) break;
-            var width = float.Lerp(Widest, Narrowest, (height - GroundY) / ((FoldedHeight * Math.Max(1, FloorCount - 1)) + OpenHeight));
+            var width = float.Lerp(WidestScale, NarrowestScale, (height - GroundY) / ((FoldedHeight * Math.Max(1, FloorCount - 1)) + OpenHeight));
             node.LocalScale = new Vector3(width, 0.92f, 1);
             node.GetOrAddRect().AnchoredPosition = new Vector2(0, height + (own / 2));
             if (floor == currentFloor) OpenFloor!.GetOrAddRect().AnchoredPosition = new Vector2(0, height);

@@ -5,7 +5,7 @@ namespace Rokkaku.Rules.Collection;
 /// <summary>The stickers on a deck's card or a party's board. Tells which can be added, what they cost and whether they have changed.</summary>
 public sealed class StickerLayout
 {
-    private const int MaxNormalStickers = 10, MaxTreasures = 1, MaxBoards = 1;
+    private const int MaxNormalStickers = 10, MaxTreasures = 1, MaxSheets = 1;
 
     private readonly ItemDatabase itemDatabase;
     private readonly Func<StickerCategory, int> getCategoryLimit;
@@ -42,7 +42,7 @@ public sealed class StickerLayout
     /// <summary>Creates the layout of a party's board. It holds at most one background sheet, and a limited number of stickers in all.</summary>
     public static StickerLayout OfParty(ItemDatabase itemDatabase, GlobalSettings settings, IEnumerable<U_PartySticker> saved) =>
         new(itemDatabase, saved.Select(static row => new U_StickerSet(row)),
-            static kind => kind == StickerCategory.Board ? MaxBoards : int.MaxValue, settings.PartyStickerLimit);
+            static kind => kind == StickerCategory.Board ? MaxSheets : int.MaxValue, settings.PartyStickerLimit);
 
     public static StickerCategory KindOf(StickerInfo? sticker) => (StickerCategory)(sticker?.Category ?? 0);
 
@@ -95,9 +95,9 @@ public sealed class StickerLayout
     private static int GetMaxStickersPerCard(StickerCategory kind, GlobalSettings settings) => kind switch
     {
         StickerCategory.Ex => MaxTreasures,
-        StickerCategory.Board => MaxBoards,
+        StickerCategory.Board => MaxSheets,
         // All stickers of a card have to fit into one request.
-        StickerCategory.Deco => Math.Min(settings.DekoMaxParam, ApiStickerSet.MAX_STICKER_LIST - MaxNormalStickers - MaxTreasures - MaxBoards),
+        StickerCategory.Deco => Math.Min(settings.DekoMaxParam, ApiStickerSet.MAX_STICKER_LIST - MaxNormalStickers - MaxTreasures - MaxSheets),
         _ => MaxNormalStickers,
     };
 

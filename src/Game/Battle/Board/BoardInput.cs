@@ -38,7 +38,7 @@ public sealed class BoardInput(PuzzleStage stage)
     private float draggedDistance;
 
     private float dragDuration;
-    private bool isCarried, isLetGo, acceptsTap;
+    private bool isCarried, wasReleasedWhileBlocked, acceptsTap;
 
     public ETouchState TouchState { get; private set; }
 
@@ -191,8 +191,8 @@ public sealed class BoardInput(PuzzleStage stage)
             EndDrag();
             return;
         }
-        var isReleased = isLetGo || IsFingerUp || stage.Clock.IsGameTimeOver;
-        if (!isLetGo) UpdateDragLocation();
+        var isReleased = wasReleasedWhileBlocked || IsFingerUp || stage.Clock.IsGameTimeOver;
+        if (!wasReleasedWhileBlocked) UpdateDragLocation();
         else if (!CanMoveToSpace(swapSpace)) swapSpace = null;
         if (!isReleased) return;
         if (swapSpace is null) BounceTouchedGroup(0);
@@ -241,7 +241,7 @@ public sealed class BoardInput(PuzzleStage stage)
         ShowTargetFrame(null);
         swapSpace = null;
         dragDuration = 0;
-        isLetGo = false;
+        wasReleasedWhileBlocked = false;
     }
 
     // Lets the piece under the finger bounce, with its whole group, if the player can't move it or can't drop another piece on it. A piece that
@@ -282,9 +282,9 @@ public sealed class BoardInput(PuzzleStage stage)
     public void HoldPieceWhileBlocked()
     {
         if (!IsDraggingSpace || TouchPiece?.AssignedSpace is not { } own) return;
-        if (isLetGo) own.HasPieceReached = true;
+        if (wasReleasedWhileBlocked) own.HasPieceReached = true;
         else UpdateDragLocation();
-        isLetGo |= IsFingerUp;
+        wasReleasedWhileBlocked |= IsFingerUp;
     }
 
     private void ShowTargetFrame(PieceBase? target)

@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Battle.Board;
 /// <summary>A group of pieces that pop together. The object can be used again for a later group.</summary>
 public sealed class ComboData
 {
-    private const float DelayAfterReset = 0.05f, DelayAfterRelease = 0.1f;
+    private const float ReuseDelayAfterReset = 0.05f, ReuseDelayAfterClear = 0.1f;
 
     private readonly PuzzleStage stage;
     private readonly List<HexSpace> blockList = [];
@@ -72,7 +72,7 @@ public sealed class ComboData
         IsFollowUpCombo = WasCanceled = IsSkillCombo = IsEnemyCombo = IsSpecialChange = IsSpecialErase = false;
         SkillChara = null;
         blockList.Clear();
-        resetTime = DelayAfterReset;
+        resetTime = ReuseDelayAfterReset;
         Pop.ResetPulse();
         PopScheduler.ResetSkillPopTime();
         DamageCalculator.Reset();
@@ -131,7 +131,7 @@ public sealed class ComboData
         if (piece is null || (!pieceList.Contains(piece) && !ContainsBlock(piece.AssignedSpace))) return;
         pieceList.Remove(piece);
         if (piece.AssignedSpace is { } space) blockList.Remove(space);
-        if (IsDone) resetTime = DelayAfterRelease;
+        if (IsDone) resetTime = ReuseDelayAfterClear;
         DamageCalculator.Recalculate();
         LargePieceMaker.ClearSizeCache();
     }
@@ -154,7 +154,7 @@ public sealed class ComboData
             if (space.AssignedPiece is { BombCanceled: true } piece) piece.SetBombCancel(false);
         blockList.Clear();
         pieceList.Clear();
-        resetTime = DelayAfterRelease;
+        resetTime = ReuseDelayAfterClear;
         LargePieceMaker.ForgetTotemSquares();
         if (!stage.Skills.IsAnySkillActive && !WasCanceled) stage.Board.RePopulateBlocks();
     }

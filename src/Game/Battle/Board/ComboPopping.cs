@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Battle.Board;
 /// <summary>Lets the pieces of a combo light up and pop, deals the combo's damage, and clears the combo.</summary>
 public sealed class ComboPopping(PuzzleStage stage, ComboData combo)
 {
-    private const float DamageDelay = 0.25f, RearmTime = 0.25f, FinishTime = 0.15f, FinishPopTime = 0.1f;
+    private const float DamageDelay = 0.25f, RetryInterval = 0.25f, FinishTime = 0.15f, FinishPopTime = 0.1f;
 
     private readonly List<PieceBase> poppingPieces = [];
 
@@ -67,7 +67,7 @@ public sealed class ComboPopping(PuzzleStage stage, ComboData combo)
             PulseTimer -= seconds;
             if (PulseTimer <= 0 && IsAllFoldingDone) HandlePulseEnd();
         }
-        else if (!combo.IsDone) PulseTimer = RearmTime;
+        else if (!combo.IsDone) PulseTimer = RetryInterval;
     }
 
     public void FinishComboImmediate()

@@ -6,7 +6,7 @@ public sealed class Hint(PuzzleStage stage)
     private const float IdleSecondsBeforeRefill = 0.5f, HintTime = 5;
 
     private readonly GroupFinder groupFinder = new(stage);
-    private readonly List<HexSpace> candidateSpaces = [], noHint = [];
+    private readonly List<HexSpace> candidateSpaces = [], emptyGroup = [];
     private bool idleSpawned;
 
     /// <summary>The player's idle seconds that count towards the hint.</summary>
@@ -82,7 +82,7 @@ public sealed class Hint(PuzzleStage stage)
             }
         }
         from = to = null;
-        return noHint;
+        return emptyGroup;
     }
 
     /// <summary>Finds a space next to the group where the player can drop a piece. Returns null if it finds none.</summary>

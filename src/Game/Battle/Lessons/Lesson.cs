@@ -80,9 +80,9 @@ internal abstract class Lesson(PuzzleTutorial rules)
     /// <summary>Waits until no piece pops or falls any more, because the text that comes next pauses the battle.</summary>
     protected IEnumerator<Wait?> CoWaitForRest()
     {
-        const float minWaitSeconds = 1.5f, calmSeconds = 0.5f;
+        const float minWaitSeconds = 1.5f, minCalmSeconds = 0.5f;
         yield return Wait.Seconds(minWaitSeconds);
-        for (var rest = 0f; rest < calmSeconds; rest = TrySettleBoard() ? rest + Tutorial.World.DeltaTime : 0) yield return null;
+        for (var rest = 0f; rest < minCalmSeconds; rest = TrySettleBoard() ? rest + Tutorial.World.DeltaTime : 0) yield return null;
     }
 
     protected void ReplaceBoard(int[] board)

@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Battle.Skills;
 internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
 {
     /// <summary>Seconds that usually pass from the pop of a group's pieces until its damage is computed, and from then until it is dealt.</summary>
-    protected const float PopToDamageTime = 0.1f, PulseAdd = 0.25f;
+    protected const float PopToDamageTime = 0.1f, DamageDelay = 0.25f;
 
     /// <summary>Seconds between the two changes of a piece that changes twice.</summary>
     protected const float SecondsBetweenKindChanges = 0.1f;
@@ -103,7 +103,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
     {
         combo.SetSpecialErase(false);
         combo.SetAllPieceDeleteEffect(effect ?? Effects.DeleteEffect);
-        combo.Pop.SetPulseTimer(delay + PulseAdd);
+        combo.Pop.SetPulseTimer(delay + DamageDelay);
         combo.Pop.SetPulsing(true);
         if (damage is { } sure) RunInBackground(DealFixedDamage(sure, delay));
         if (damage is not null || !Skill.Info.IsPlayerSkill) return;

@@ -12,7 +12,7 @@ namespace Rokkaku.Game.Battle.Skills;
 internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 {
     private const int BlankDrawOrderOffset = 6;
-    private const float NewPieceCountingSeconds = 5, BlankPause = 0.7f, RestorePause = 0.5f, BlankStep = 0.01f;
+    private const float NewPieceCountingSeconds = 5, BlankAppearDelay = 0.7f, RestoreDelay = 0.5f, PauseAfterPop = 0.01f;
 
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
     {
@@ -191,7 +191,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             if (Picker.PickedPieces.Count == 0) continue;
             combos.Add(PopAsCombo(Picker.PickedPieces, ParamB));
             combos[^1].SetSpecialErase(true);
-            RunInBackground(RefillBoardAfterDelay(combos[^1].Pop.PulseTimer - PulseAdd + Stage.Skills.MidSkillDropDelay));
+            RunInBackground(RefillBoardAfterDelay(combos[^1].Pop.PulseTimer - DamageDelay + Stage.Skills.MidSkillDropDelay));
             yield return WaitBetweenRounds;
         }
         foreach (var combo in combos) combo.SetSpecialErase(false);
@@ -217,7 +217,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
                 piece.SetShapeOrder(order);
                 pieces.Add(piece);
             }
-            yield return Wait.Seconds(PopAsCombo(pieces, ParamB).Pop.PulseTimer - PulseAdd + BlankStep);
+            yield return Wait.Seconds(PopAsCombo(pieces, ParamB).Pop.PulseTimer - DamageDelay + PauseAfterPop);
             if (i > 1)
                 foreach (var (space, _) in spaces) Stage.Board.ReAssignPieceChara(space.AssignedPiece, null, null, false);
             yield return WaitBetweenRounds;
@@ -237,7 +237,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>Restores the popped pieces as they were.</summary>
     private IEnumerator<Wait?> RestorePopped()
     {
-        yield return Wait.Seconds(RestorePause);
+        yield return Wait.Seconds(RestoreDelay);
         foreach (var piece in FindRememberedPopped())
         {
             piece.Pop.SetSkillEraseTemplate(Effects.ChangeEffect);
@@ -264,7 +264,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         if (mustAdd) yield return UntilBackgroundWorkEnds;
         combo.PopScheduler.SetAllPiecePulseTime(PopToDamageTime);
         LetComboPop(combo, 2 * PopToDamageTime, factor, 2);
-        combo.Pop.SetPulseTimer(PopToDamageTime + PulseAdd);
+        combo.Pop.SetPulseTimer(PopToDamageTime + DamageDelay);
     }
 
     /// <summary>Pops one area and changes the pieces of another. Both are picked before the first pops, and may overlap.</summary>
@@ -418,9 +418,9 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         yield return StartStep(Picker.PickNextPieces(ShapeDataA));
         var blanks = Picker.PickedPieces;
-        yield return Wait.Seconds(PopAsCombo(blanks, ParamB, 2, hitsLate: true).Pop.PulseTimer - PulseAdd + BlankStep);
+        yield return Wait.Seconds(PopAsCombo(blanks, ParamB, 2, hitsLate: true).Pop.PulseTimer - DamageDelay + PauseAfterPop);
         foreach (var piece in blanks) piece.StartHide();
-        yield return Wait.Seconds(BlankPause);
+        yield return Wait.Seconds(BlankAppearDelay);
         var kind = ChangedPieceKind;
         foreach (var piece in blanks) piece.SetPanel(kind.Chara, kind.Type, true);
         yield return StartStep(ShiftPiecesUntilBlocked(direction, blanks, static space => space.AssignedPiece is { IsBlankType: true }));

@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Battle.Skills;
 /// <summary>Skills that belong to no other family. Most act on the enemy, the time or the gauges, or shoot at, shift, cover or copy pieces.</summary>
 internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 {
-    private const float GaugeSwapDelay = 0.25f, AfterFever = 0.2f, LineTime = 50, TapPause = 0.05f, LimitedStepSeconds = 0.15f;
+    private const float GaugeSwapDelay = 0.25f, PauseAfterFever = 0.2f, TapPause = 0.05f, CopyInterval = 0.15f;
 
     private const float SecondsBeforeMove = 0.5f;
 
@@ -153,7 +153,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         Effects.PlayOnPlayer(GetTeamMemberWorldPosition(0));
         yield return Wait.Until(() => Stage.Fever.IsFollowUpTime || Skill.IsCancelSkill);
         yield return Wait.While(() => Stage.Fever.IsFollowUpTime && !Skill.IsCancelSkill);
-        yield return Wait.Seconds(AfterFever);
+        yield return Wait.Seconds(PauseAfterFever);
     }
 
     /// <summary>Runs an action on groups when they begin to pop, for some seconds of battle time or of a fever.</summary>
@@ -247,7 +247,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         // Clears the wave number that the piece may still have: it would delay the effect.
         piece.SetShapeOrder(0);
         Effects.PlayOnGroup([piece]);
-        AddToCombo(combo, [piece], LineTime);
+        AddToCombo(combo, [piece], IndefiniteSeconds);
     }
 
     private HexSpace? GetNextSpace(HexSpace space, Vector2 direction) =>
@@ -350,7 +350,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
             var pieces = copies.FindAll(b => b.Order == order).ConvertAll(static b => b.Piece);
             foreach (var piece in pieces) piece.Pop.SetSkillEraseTemplate(Effects.ChangeEffect);
             ChangeAtOnce(pieces, becomesOther ? kind with { Type = EffectPieceType } : kind,
-                becomesOther && atMost is not null ? found * LimitedStepSeconds : 0);
+                becomesOther && atMost is not null ? found * CopyInterval : 0);
         }
         yield return UntilBackgroundWorkEnds;
         if (atMost is not null) yield return WaitBetweenSteps;

@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Battle.Skills;
 /// <summary>Skills that both change pieces and move pieces: to an edge, into an order or into a shape.</summary>
 internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 {
-    private const float SecondsBeforeMove = 0.5f, CollectStepSeconds = 0.01f, SortPause = 0.1f;
+    private const float SecondsBeforeMove = 0.5f, CollectStepSeconds = 0.01f, PauseAfterChange = 0.1f;
 
     private const int EffectWaveCount = 4;
 
@@ -159,7 +159,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         Change(pieces, ChangedPieceKind, null, Early);
         yield return UntilBackgroundWorkEnds;
-        yield return Wait.Seconds(SortPause);
+        yield return Wait.Seconds(PauseAfterChange);
     }
 
     /// <summary>Moves pieces step by step towards a shape, along their rows and columns and past one another.</summary>

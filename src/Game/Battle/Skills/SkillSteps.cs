@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Battle.Skills;
 /// </summary>
 internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
 {
-    private const float PauseBeforeExtraRounds = 0.4f, ArrivalPause = 0.4f;
+    private const float PauseBeforeExtraRounds = 0.4f, NewPieceChangeDelay = 0.4f;
 
     private readonly List<(PieceBase Piece, PieceKind Kind)> rememberedKinds = [];
     private List<PieceBase>[] queuedTargets = [];
@@ -450,7 +450,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         hold.Reset();
         hold.AddToBlockList(piece.AssignedSpace);
         hold.SetSpecialChange(true);
-        yield return Wait.Seconds(SecondsBetweenKindChanges + Change([piece], kind, null, StepOptions.EffectPerPiece, ArrivalPause));
+        yield return Wait.Seconds(SecondsBetweenKindChanges + Change([piece], kind, null, StepOptions.EffectPerPiece, NewPieceChangeDelay));
         hold.SetSpecialChange(false);
         hold.CancelCombo();
     }

@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Battle.Skills;
 /// <summary>Base of skills that stop battle time while the player keeps playing.</summary>
 internal abstract class TimeStopSkillBase(PuzzleSkillBase skill) : SkillSteps(skill)
 {
-    private const float SecondsAfterCancel = 0.5f, ResumeTime = 0.5f, MatchTime = 0.2f;
+    private const float SecondsAfterCancel = 0.5f, SecondsAfterResume = 0.5f, MinTimeBeforeFinish = 0.2f;
 
     private IDisposable? matchingBan;
 
@@ -37,8 +37,8 @@ internal abstract class TimeStopSkillBase(PuzzleSkillBase skill) : SkillSteps(sk
         yield return UntilBackgroundWorkEnds;
         still.Dispose();
         Stage.Fever.TryStartFollowUp(false);
-        Skill.SetActiveSeconds(ResumeTime);
-        yield return Wait.Seconds(ResumeTime);
+        Skill.SetActiveSeconds(SecondsAfterResume);
+        yield return Wait.Seconds(SecondsAfterResume);
     }
 
     protected IEnumerator<Wait?> RunTimer(float seconds, Action? tick = null)
@@ -91,7 +91,7 @@ internal abstract class TimeStopSkillBase(PuzzleSkillBase skill) : SkillSteps(sk
     // Finishes a group once its pieces have pulsed. No group ends by itself while battle time is stopped and the player keeps playing.
     protected static IEnumerator<Wait?> FinishComboAfterPulse(ComboData combo)
     {
-        yield return Wait.Seconds(MatchTime);
+        yield return Wait.Seconds(MinTimeBeforeFinish);
         yield return Wait.Until(() => combo.IsDone || (combo.Pop.IsPulsing && combo.Pop.IsAllPulsingDone));
         if (!combo.IsDone) combo.ClearCombo();
     }

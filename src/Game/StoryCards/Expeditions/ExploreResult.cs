@@ -9,8 +9,8 @@ namespace Rokkaku.Game.StoryCards.Expeditions;
 /// <summary>Unpacks what an expedition has brought: the parcel bursts open, the characters cheer, and the things fly out one by one.</summary>
 public sealed class ExploreResult : PageBase
 {
-    private const int ColumnCount = 5, LineCount = 2;
-    private const float ParcelFallTime = 0.3f, ParcelFallHeight = 700, PauseTime = 0.4f, FlyTime = 0.35f, FlyHeight = 120;
+    private const int ColumnCount = 5, RowCount = 2;
+    private const float ParcelFallTime = 0.3f, ParcelFallHeight = 700, UnpackDelay = 0.4f, FlyTime = 0.35f, FlyHeight = 120;
     private static readonly Vector2 GridSpacing = new(116, -140);
 
     private bool isDone, isAnimationSkipped;
@@ -56,15 +56,15 @@ public sealed class ExploreResult : PageBase
             yield return null;
         }
         parcel.GetOrAddRect().AnchoredPosition = place;
-        yield return Wait.Seconds(PauseTime);
+        yield return Wait.Seconds(UnpackDelay);
         parcel.SetActive(false);
         Node.ShowPart("Light");
         PlaySound(SoundId.SE_0170_VeryHappy);
         foreach (var person in people) (person.InitialMotion, person.Mood) = (ECharaMotion.Happy, "joy");
         foreach (var person in people) person.PlayMotion(ECharaMotion.Win);
         // Things that have no place left on the page aren't shown, but the player has them all the same.
-        foreach (var (n, thing) in things.Take(ColumnCount * LineCount).Index())
-            yield return StartRoutine(CoFlyIntoGrid(AddIcon(thing), PositionOf(n, Math.Min(things.Length, ColumnCount * LineCount))));
+        foreach (var (n, thing) in things.Take(ColumnCount * RowCount).Index())
+            yield return StartRoutine(CoFlyIntoGrid(AddIcon(thing), PositionOf(n, Math.Min(things.Length, ColumnCount * RowCount))));
         // A tap that was meant to speed up the animation must not leave the page before the player has seen the rewards.
         InputManager.RestartEarlyClickGuard();
         isDone = true;
