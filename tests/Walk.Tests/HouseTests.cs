@@ -118,8 +118,8 @@ public sealed class HouseTests : IDisposable
 
     /// <summary>
     /// A sticker disappears from the album as soon as it is picked up, and the finger must still carry it. The finger is faster than the panel about
-    /// the sticker, which is still at the top of the card. A board that the card has already leaves only its outline in the album, which can't be
-    /// carried.
+    /// the sticker, which is still at the top of the card. Then a tap beside the sticker closes the panel. A board that the card has already leaves
+    /// only its outline in the album, which can't be carried.
     /// </summary>
     [Fact]
     public void AFingerCarriesStickersButNotTheirOutlinesToTheCard()
@@ -131,6 +131,8 @@ public sealed class HouseTests : IDisposable
         var page = (StickerSelect)HomeScene.Instance.Pages.Current!;
         Assert.True(Carry("Icon"));
         Assert.NotNull(page.DecoratedDeckCard!.StickerBoard!.Find(Sticker));
+        TapBesideSticker();
+        Assert.False(page.InfoPanel!.IsActive);
         Assert.True(Screens.Press(page.Album!, nameof(StickerCategory.Board)));
         Assert.False(Carry("Outline"));
 
@@ -148,9 +150,25 @@ public sealed class HouseTests : IDisposable
             return isCarried;
         }
 
-        void Touch(TouchPhase phase, Vector2 place)
+        // Before the tap, the finger turns the sticker together with another one.
+        void TapBesideSticker()
         {
-            game.World.Input.ReportTouch(1, phase, place);
+            var place = page.GetInParents<Canvas>()!.WorldToScreen(page.DecoratedDeckCard!.StickerBoard!.Node.WorldPosition);
+            Screens.WaitForClicks(game.World);
+            Touch(TouchPhase.Began, place);
+            Touch(TouchPhase.Began, place + new Vector2(50, 0), 2);
+            Touch(TouchPhase.Ended, place + new Vector2(50, 50), 2);
+            Touch(TouchPhase.Moved, place);
+            Touch(TouchPhase.Ended, place);
+            game.World.Step(Screens.Frame);
+            Assert.True(page.InfoPanel!.IsActive);
+            Touch(TouchPhase.Began, place);
+            Touch(TouchPhase.Ended, place);
+        }
+
+        void Touch(TouchPhase phase, Vector2 place, int finger = 1)
+        {
+            game.World.Input.ReportTouch(finger, phase, place);
             game.World.Step(Screens.Frame);
             game.World.Input.NextFrame(game.World.RealTime);
         }

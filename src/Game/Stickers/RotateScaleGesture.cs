@@ -15,7 +15,8 @@ internal sealed class RotateScaleGesture
     private (Vector2 Line, float Size, float Angle)? start;
     private Vector2 lastLine;
 
-    public bool IsOn => start is not null;
+    /// <summary>Whether the gesture is going on. It lasts until all fingers are lifted, so that lifting the second one doesn't count as a tap.</summary>
+    public bool IsOn { get; private set; }
 
     public void GrabHandle(StickerIcon? icon, PointerEvent pointer)
     {
@@ -23,7 +24,7 @@ internal sealed class RotateScaleGesture
         start = null;
     }
 
-    public void ReleaseHandle() => (pointerOnHandle, start) = (null, null);
+    public void ReleaseHandle() => (pointerOnHandle, start, IsOn) = (null, null, false);
 
     /// <summary>
     /// Turns and scales the sticker as the player moves two fingers, or the finger on its handle. Returns whether the sticker may have changed.
@@ -33,8 +34,10 @@ internal sealed class RotateScaleGesture
         if (MeasureGestureLine(icon) is not { } line)
         {
             start = null;
+            IsOn &= InputManager.InputCount > 0;
             return false;
         }
+        IsOn = true;
         if (start is null) (start, lastLine) = ((line, icon.Node.LocalScale.X, icon.Node.LocalAngles.Z), line);
         if (line == lastLine) return false;
         lastLine = line;

@@ -70,6 +70,12 @@ public sealed class StickerDragger : EngineBehaviour
         RefreshBoard(sticker);
     }
 
+    /// <summary>Cancels the choice of a sticker, unless the player is busy with one.</summary>
+    public void ClearChosen()
+    {
+        if (CanPickUp) SetNoneChosen();
+    }
+
     /// <summary>Takes the chosen sticker off the board.</summary>
     public void RemoveChosenSticker()
     {
@@ -120,8 +126,7 @@ public sealed class StickerDragger : EngineBehaviour
         else if (sourceAlbumIcon is null) RemoveFromBoard(icon);
         else
         {
-            Board.Chosen = null;
-            ChosenChanged?.Invoke(null);
+            SetNoneChosen();
             StartRoutine(CoFlyAway(icon, sourceAlbumIcon));
         }
     }
@@ -146,6 +151,12 @@ public sealed class StickerDragger : EngineBehaviour
     {
         World.Input.IsMultiTouchEnabled = false;
         TransformHandle?.SetActive(false);
+    }
+
+    private void SetNoneChosen()
+    {
+        Board.Chosen = null;
+        ChosenChanged?.Invoke(null);
     }
 
     private void RemoveFromBoard(StickerIcon icon)
