@@ -16,7 +16,7 @@ internal sealed class CharacterCatalogList(ScrollView view, Action<Node, UnitInf
     private const float FloorHeight = 170, HeadingHeight = 85;
     private const int LedgePictureCount = 3;
 
-    /// <summary>After this many floors and headings have been removed from the view, pictures that are no longer used are released.</summary>
+    /// <summary>After this many rows have been removed from the view, pictures that are no longer used are released.</summary>
     private const int RowsPerPictureRelease = 8;
 
     private readonly Dictionary<int, Node> shownRowNodes = [];

@@ -30,7 +30,7 @@ public sealed partial class AppSettings
 
         internal static LossProtectedFile File => AppSettingsFiles.GetLossProtectedFile(FileName, true);
 
-        /// <summary>Saves the options. The installation id, which gives access to the account, is also kept in the preferences.</summary>
+        /// <summary>Saves the options. Also copies the installation id, which gives access to the account, to the preferences.</summary>
         public void Save()
         {
             AppSettingsFiles.Save(this, FileName, true);

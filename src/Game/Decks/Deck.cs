@@ -20,7 +20,7 @@ public sealed record Deck(int Id, StoryCardInfo? Tower = null)
 
     /// <summary>
     /// The limit for the total cost of the deck's stickers. If they cost more, the deck can't go into battle. The leader and the partner each add to
-    /// this limit. The game calls the cost glue.
+    /// this limit. In the game's texts, this cost is called glue.
     /// </summary>
     public int MaxStickerCost => (Leader?.CurrentStickerCost ?? 0) + (Sub?.CurrentStickerCost ?? 0);
 

@@ -76,7 +76,7 @@ public sealed class StickerDragger : EngineBehaviour
         if (CanPickUp) SetNoneChosen();
     }
 
-    /// <summary>Takes the chosen sticker off the board.</summary>
+    /// <summary>Takes the chosen sticker off the deck's card or the party's board.</summary>
     public void RemoveChosenSticker()
     {
         if (Board.Chosen is { Sticker: not null } icon) RemoveFromBoard(icon);

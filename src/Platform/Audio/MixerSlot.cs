@@ -42,7 +42,7 @@ internal sealed class MixerSlot
 
     public bool PlaysSameSoundAs(AudioSource other) => ReferenceEquals(Cue, other.Cue) && speed == SpeedOf(other) && !isMute && !IsDetached;
 
-    /// <summary>Returns a copy that plays the same sound, but doesn't belong to the source.</summary>
+    /// <summary>Returns a copy that plays the same sound, but belongs to no <see cref="AudioSource"/>.</summary>
     public MixerSlot CloneWithoutOwner()
     {
         if (Owner is { } by) UpdateVolume(by);

@@ -82,7 +82,7 @@ public class Player(PlayerState owner) : appSettingBase
         owner.Apply(new PlayerSnapshot(), ApplyMode.Replace);
     }
 
-    /// <summary>Stores the profile, and when the recovery of the next point of stamina began.</summary>
+    /// <summary>Stores the player's row of a reply: money, tickets, stamina, profile and tutorial progress.</summary>
     public void LoadPlayer(U_Player? row)
     {
         if (row is null) return;
