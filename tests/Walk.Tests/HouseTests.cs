@@ -61,14 +61,15 @@ public sealed class HouseTests : IDisposable
     }
 
     /// <summary>The shop mustn't take the player's money first.</summary>
-    [Fact]
-    public void ADailyDeliveryThatIsRunningIsRefusedAtOnce()
+    [Theory]
+    [InlineData(12, "30日")] // Another daily delivery is running.
+    [InlineData(5, "今月")] // The player has spent all that a month allows.
+    public void ADailyDeliveryThatCannotBeBoughtIsRefusedAtOnce(int bought, string reason)
     {
-        const int DailyDiamonds = 12;
         static Selectable? Card() => GameClient.FindWindow<PurchaseWindow>()?.Node.FindDeep("List")?.GetAllInChildren<Selectable>()
             .Find(static card => card.Node.FindDeepIfPresent("Lines") is not null);
         game.Send(WebApiManager.Post(new ApiPlayerBirthday { birthday = "19900401" }));
-        game.Send(WebApiManager.Post(new ApiProductPurchase { product_id = DailyDiamonds, receipt = "receipt-1" }));
+        game.Send(WebApiManager.Post(new ApiProductPurchase { product_id = bought, receipt = "receipt-1" }));
         Game.Framework.Ui.Windows.Open<PurchaseWindow>(null, "DiaPurchaseWindow");
         game.WaitUntil(() => Card() is not null, "the offer");
         game.WaitUntil(() =>
@@ -77,7 +78,7 @@ public sealed class HouseTests : IDisposable
             Card()!.OnPointerUp(new PointerEvent());
             return GameClient.FindWindow<CommonDialog>() is not null;
         }, "an answer");
-        Assert.Contains("30日", GameClient.FindWindow<CommonDialog>()!.Node.FindDeep("Text")!.Get<Label>()!.Text);
+        Assert.Contains(reason, GameClient.FindWindow<CommonDialog>()!.Node.FindDeep("Text")!.Get<Label>()!.Text);
     }
 
     /// <summary>The text field is invisible, so a player who has left it wouldn't know why she can't type.</summary>

@@ -29,7 +29,7 @@ public sealed class Session
     public readonly Queue<ScoreAttackRankingInfo> RankingResults = new();
     public ForceNewsIds[]? ForceNewsIdTable;
 
-    public int LoginDaysCount, LikeCount, AddApproachCount, AddExploreCountNum;
+    public int LoginDaysCount, LikeCount, AddApproachCount, AddExploreCountNum, SpentThisMonth;
     public bool PassportUpdateFlag, EventShopLimitFlag, IsInPuzzle;
     public string? TransferCode, TransferToken, GashaToken;
 

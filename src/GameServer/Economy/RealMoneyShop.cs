@@ -37,8 +37,8 @@ internal sealed class RealMoneyShop(Call call)
             .Require(!IsSubscriptionRunning(call, product) || !LoginBonuses.HasUnpaidRewards(call, product.login_bonus_id), "いまの ぶんが まだ つづいています。")
             .Require(Birthday.Read(call.Player.Player.birthday) is not null, "さきに 生まれた日を おしえてください。")
             .Require(
-                GetMonthlySpendingRow(call).price + product.price
-                    <= GetMonthlySpendingLimit(Birthday.AgeAt(call.JapanNow, Birthday.Read(call.Player.Player.birthday) ?? call.JapanNow)),
+                GetMonthlySpendingRow(call).price + product.price <= M_ProductLimit.GetMonthlyLimit(
+                    call.Server.Master.MonthlySpendingLimits, Birthday.AgeAt(call.JapanNow, Birthday.Read(call.Player.Player.birthday) ?? call.JapanNow)),
                 "今月は、この ねだんの ものは もう 買えません。\n来月 また どうぞ。");
         MarkReceiptAsUsed(receipt);
         call.AreRewardsPaidFor = true;
@@ -78,10 +78,6 @@ internal sealed class RealMoneyShop(Call call)
             throw new RefusalException(WebApiStatus.ProductException, 1, "この レシートは もう つかわれました。");
         call.AddDatabaseChange(connection => connection.Execute("INSERT INTO receipt VALUES($1, $2)", receipt, call.PlayerId));
     }
-
-    private int GetMonthlySpendingLimit(int age) => call.Server.Master.MonthlySpendingLimits
-        .Where(limit => limit.start_age <= age && (limit.end_age == 0 || age <= limit.end_age))
-        .Select(limit => limit.limit_price).DefaultIfEmpty(int.MaxValue).Min();
 
     internal sealed class MonthlySpending
     {

@@ -12,8 +12,8 @@ internal static class PollRequestHooks
     {
         Session.LoginDaysCount = reply.u_login?.login_cnt ?? Session.LoginDaysCount;
         Session.Bonuses.LoadLoginBonus(reply.m_login_bonus, true, false);
-        (Session.LikeCount, Session.AddApproachCount, Session.AddExploreCountNum) =
-            (reply.like, reply.add_approach_count, reply.add_explore_count_num);
+        (Session.LikeCount, Session.AddApproachCount, Session.AddExploreCountNum, Session.SpentThisMonth) =
+            (reply.like, reply.add_approach_count, reply.add_explore_count_num, reply.this_month_charge);
         if (reply.passport_update_flag) LoginBonuses.SavePassportUpdateFlag();
         Session.PassportUpdateFlag = LoginBonuses.LoadPassportUpdateFlag();
         if (reply.u_approach_count is { } counts) Session.UpdateTodaysGifts(counts, true);
@@ -21,7 +21,8 @@ internal static class PollRequestHooks
 
     [OnReply]
     internal static void ApplyReply(ApiProductPurchase request, ApiProductPurchase.Response reply) =>
-        (Session.AddApproachCount, Session.AddExploreCountNum) = (reply.add_approach_count, reply.add_explore_count_num);
+        (Session.AddApproachCount, Session.AddExploreCountNum, Session.SpentThisMonth) =
+            (reply.add_approach_count, reply.add_explore_count_num, reply.this_month_charge);
 
     [OnReply]
     internal static void ApplyReply(ApiInterval request, ApiInterval.Response reply)

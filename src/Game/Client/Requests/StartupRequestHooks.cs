@@ -44,8 +44,8 @@ internal static class StartupRequestHooks
     [OnReply]
     internal static void ApplyReply(ApiPlayer request, PlayerSnapshot reply)
     {
-        (Session.TransferCode, Session.EventShopLimitFlag, Session.ExploreInfoTable) =
-            (reply.transfer_code, reply.event_shop_limit_flag, reply.explore_info);
+        (Session.TransferCode, Session.EventShopLimitFlag, Session.ExploreInfoTable, Session.SpentThisMonth) =
+            (reply.transfer_code, reply.event_shop_limit_flag, reply.explore_info, reply.this_month_charge);
         if (reply.u_player is { } player) ApplyTutorial(player, reply.u_story_card?.Any(static row => row.clear_flag) == true);
     }
 

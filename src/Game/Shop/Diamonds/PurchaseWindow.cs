@@ -125,7 +125,15 @@ public sealed class PurchaseWindow : ModalWindow
                 yield return Windows.ShowNotice(AppText.Common(store.HasFailedToInitialize ? "PurchaseInitializeFailed" : "PurchaseInitializeWait"));
                 yield break;
             }
-            var parents = Birthday.AgeAt(AppClient.CurrentDateTime, birthday) >= GrownUpAge ? null : AskParents();
+            var age = Birthday.AgeAt(AppClient.CurrentDateTime, birthday);
+            // The server checks this, too, but only after the player has paid.
+            if (WebApiManager.Session.SpentThisMonth + product.price
+                > M_ProductLimit.GetMonthlyLimit(WebApiManager.ServerInfo.MasterResponse?.m_product_limit ?? [], age))
+            {
+                yield return Windows.ShowNotice(AppText.Common("PurchaseMonthlyLimit"));
+                yield break;
+            }
+            var parents = age >= GrownUpAge ? null : AskParents();
             yield return parents;
             if (parents is null or { Answer: 1 }) yield return StartRoutine(CoPay(product, card));
         }

@@ -59,6 +59,7 @@ public sealed class ApiProductPurchase : ApiRequest<ApiProductPurchase.Response>
     public sealed class Response : ResponseWithRewards
     {
         public U_Product[]? u_product;
+        public int this_month_charge;
 
         /// <summary>By how much the player's subscriptions raise two limits: gifts to each unit in a day, and expeditions at a time.</summary>
         public int add_approach_count, add_explore_count_num;
