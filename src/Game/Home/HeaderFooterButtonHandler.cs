@@ -40,7 +40,7 @@ public sealed class HeaderFooterButtonHandler(HomeScene home)
     public void OnClicked(ButtonId id)
     {
         if (!AcceptsPresses || home.Pages.Current is not { Topmost.AcceptsHeaderFooterButtons: true } page) return;
-        // Going back leads to the title only from the whole house. Checked before OnClicked, which can leave a room or a page that covers the house.
+        // Going back leads to the title only from the whole house. Checked first, as the page's OnClicked can leave a room or close a covering page.
         var isInRoom = page is Mansion { Current: not null } || page.CoveringPage is not null;
         page.Topmost.OnClicked(id);
         if (page.HasSelectedNextPage || page.Topmost.IsBusy) return;
