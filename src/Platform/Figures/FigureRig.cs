@@ -1,6 +1,6 @@
 namespace Rokkaku.Platform.Figures;
 
-/// <summary>Places the joints of one figure as a pose says. It allocates no memory while the figure moves.</summary>
+/// <summary>Places the joints of one figure as a pose says, and lets loose parts swing. It allocates no memory while the figure moves.</summary>
 public sealed class FigureRig
 {
     /// <summary>The least height of the hips, for a figure that sits on the ground.</summary>
@@ -82,7 +82,8 @@ public sealed class FigureRig
         valueIndex < 0 ? joint.Rest : joint.Rest + (pose.Values[valueIndex] - standingPose.Values[valueIndex]) * joint.Sway;
 
     /// <summary>
-    /// Lets the thighs swing only as far as the clothes allow. Returns how high the hips of a standing or sitting figure are; 0 without legs.
+    /// Lets the thighs swing only as far as the clothes allow. Returns how high the hips of a standing or sitting figure are; 0 for a figure without
+    /// thighs and shins.
     /// </summary>
     private float LimitThighSwing()
     {
