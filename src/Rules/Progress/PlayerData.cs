@@ -5,7 +5,7 @@ using Rokkaku.Rules.State;
 namespace Rokkaku.Rules.Progress;
 
 /// <summary>
-/// The player's profile as the screen shows it: the amounts in the player's rows, less those that are hidden for now. <c>HideAmounts</c> lets a
+/// The player's profile, money, tickets and stamina, as the screen shows them: without the amounts that are hidden for now. <c>HideAmounts</c> lets a
 /// screen show a payment before it is made, or count up a gain that the player has already received.
 /// </summary>
 public sealed partial class PlayerData(PlayerState state)

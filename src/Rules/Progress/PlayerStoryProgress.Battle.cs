@@ -25,8 +25,8 @@ public sealed partial class PlayerStoryProgress
         GetCurrentMission(card) is { } mission ? CheckMission(mission, set) : 0;
 
     /// <summary>
-    /// Marks the present mission of a card as cleared if its goal is reached, and stores its progress. If the mission was cleared on another card
-    /// already, a defeat adds no row for this card.
+    /// Marks the present mission of a card as cleared if its goal is reached, and stores its progress. Does nothing after a defeat if the mission was
+    /// cleared before.
     /// </summary>
     public void UpdateMission(StoryCardInfo card, bool isVictory)
     {
