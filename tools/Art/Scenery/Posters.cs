@@ -52,10 +52,12 @@ public static class Posters
         var news = All[name];
         var panel = Panels[news.Panel];
         string dark = Darker(panel.Dark, .35);
+        // A single letter would look lost on a line of its own.
+        string[] lines = news.Title[^2] == ' ' ? [news.Title] : news.Title.Split(' ', 2);
         var room = RoundPolygon([(60, -20), (SignWidth + 8, -20), (SignWidth + 8, 12), (SignWidth - 2, 12), (SignWidth - 2, SignHeight - 2), (60, SignHeight - 2)], 4);
         return Paper.Cut(RoundBox(0, 0, SignWidth, SignHeight, 9), Darker(panel.Base, .3), 2, inside: Paper.Flat(Ellipse(SignWidth - 30, SignHeight + 6, 50, 26), panel.Base), shadow: (2, 2, .42), crayon: .25, lineWidth: 1)
             + Clip(room, Group(People.Shoulders(news.Who, news.Mood, 100), SignWidth - 26, 32, .36))
-            + Each(news.Title.Split(' ', 2).Index(), line => Text.Write(line.Item, 8, 29 + line.Index * 15.5, 14, "#FFFDF4", Anchor.Start, outline: dark, outlineWidth: 2));
+            + Each(lines.Index(), line => Text.Write(line.Item, 8, 29 + line.Index * 15.5, 14, "#FFFDF4", Anchor.Start, outline: dark, outlineWidth: 2));
     }
 
     /// <summary>The strip of a story in the picture book, with a character who leans out of it. The game writes the words.</summary>
