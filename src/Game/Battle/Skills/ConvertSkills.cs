@@ -509,7 +509,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    /// <summary>Pops up to three areas, but stops after one that had no box. Then fills a number of the gaps with new pieces.</summary>
+    /// <summary>Pops up to three areas, but stops after one that had no box among its pieces. Then fills a number of gaps with new pieces.</summary>
     private IEnumerator<Wait?> PopAgainAfterBox()
     {
         var pieces = new HashSet<PieceBase>();

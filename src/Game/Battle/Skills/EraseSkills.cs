@@ -60,7 +60,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             ? RunEraseWhileSpawning(WaitForMainAnimation(), PopAreas(ParamA, ShapeDataA, ParamB), WaitBrieflyAfterSteps())
             : RunEraseWhileSpawning(ShowEnding(), PopAreas(ParamC, ShapeDataB, ParamD), WaitBrieflyAfterSteps()),
 
-        // Skills that pop single pieces, preferred ones first.
+        // Skills that pop single pieces, preferred ones first. The last one also changes pieces.
         Erase_Priority_Piece => RunEraseSteps(
             QueueTargets(ShapeDataA, false, null, Piece_All), PopQueuedTargets(ParamA, Effects.PlayOnArea, ParamC, ParamB)),
         Erase_Priority_AllPiece => RunEraseSteps(
@@ -108,7 +108,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
                 RestoreAsTwoKinds(Picker.FindTargets(ReadTargetType(ParamD), TargetPieceType))],
             true, LongEndDelay, LongEndDelay),
 
-        // Skills that pop the largest groups.
+        // Skills that change pieces, and then pop the largest groups.
         Erase_Long_Chains => RunEraseWhileSpawning(ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind), PopLargestGroups()),
         Erase_LongChain_Recover =>
             RunEraseWhileSpawning(ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind), PopLargestGroups(), WaitForPops(), Pause(),
