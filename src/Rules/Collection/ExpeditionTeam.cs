@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Collection;
 
-/// <summary>The units chosen for an expedition. No character takes part twice, and no unit that is away already.</summary>
+/// <summary>The units chosen for an expedition. No character can join twice, and units that are away can't join.</summary>
 public sealed class ExpeditionTeam(CharacterDatabase characterDatabase, int size, IReadOnlyCollection<ulong> away)
 {
     private readonly List<ulong> autoFilledUnits = [];

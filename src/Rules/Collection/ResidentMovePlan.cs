@@ -4,7 +4,7 @@ namespace Rokkaku.Rules.Collection;
 
 /// <summary>
 /// Plans what changes when a unit moves. If the newcomer replaces a room's owner or a cottage's resident, the replaced unit gets the newcomer's old
-/// home, unless the newcomer was only a roommate there. A replaced roommate gets no other home. Making the plan changes nothing yet.
+/// home, unless the newcomer was only a roommate there. A roommate whom the newcomer replaces gets no other home. Making the plan changes nothing.
 /// </summary>
 public sealed class ResidentMovePlan
 {
