@@ -103,7 +103,7 @@ public sealed class PurchaseWindow : ModalWindow
     private static int GetReceivedDeliveryCount(M_Product product) =>
         WebApiManager.Session.Bonuses.GetLoginBonusTable(product.login_bonus_id)?.login_cnt ?? 0;
 
-    /// <summary>Returns in how many days the player's daily delivery ends and can be bought again; 0 or less if none is running.</summary>
+    /// <summary>Returns how many days the player's subscription to a daily delivery still lasts; 0 or less if the player has none.</summary>
     private static int GetDaysUntilNextPurchase(M_Product product) =>
         Math.Min(
             ((AppClient.Player.Products.Find(product.product_id)?.PurchasePossibleDate ?? default) - AppClient.CurrentDateTime.Date).Days,
@@ -111,7 +111,7 @@ public sealed class PurchaseWindow : ModalWindow
 
     private IEnumerator<Wait?> CoBuy(M_Product product, Node card)
     {
-        // Until a daily delivery has ended or brought everything, the server would refuse to sell it again, but only after the player has paid.
+        // Until a subscription has ended or brought everything, the server would refuse to sell it again, but only after the player has paid.
         if (IsDailyDelivery(product) && GetDaysUntilNextPurchase(product) is > 0 and var days && GetReceivedDeliveryCount(product) < product.purchase_limit_day)
         {
             yield return Windows.ShowNotice(AppText.Common("PurchaseBannerSubscriptionDayInfo", days));
