@@ -44,7 +44,7 @@ public sealed class StageActor : Component
         Node.LocalPosition = place with { X = place.X + StartOffset };
         yield return Wait.Seconds(Delay);
         figure.Play("walk");
-        // The title's characters look to the right by default. One that comes from the right is turned round while it walks.
+        // Characters that walk in look to the right by default. One that comes from the right is turned round while it walks.
         var turn = figure.Node.LocalAngles;
         if (StartOffset > 0) figure.Node.LocalAngles = turn with { Y = turn.Y - HalfTurnDegrees };
         for (var time = 0f; time < WalkSeconds; time += World.DeltaTime)

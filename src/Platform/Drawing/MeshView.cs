@@ -24,7 +24,7 @@ public sealed class MeshView : Drawable
 
     public override bool CanBeSolid => true;
 
-    /// <summary>Has the mesh built again at the next drawing. Call it after a change of cuboids or quads.</summary>
+    /// <summary>Discards the mesh, so that the next drawing builds it again. Call it after a change of cuboids or quads.</summary>
     public void InvalidateMesh()
     {
         mesh?.Dispose();

@@ -53,7 +53,7 @@ public sealed class ParticleEmitter : Drawable
     /// </summary>
     public Colour? EndTint { get; set; }
 
-    /// <summary>The size at the end of a particle's life, as a fraction of that at its start.</summary>
+    /// <summary>The size at the end of a particle's life, relative to that at its start.</summary>
     public float EndScale { get; set; } = 1;
 
     /// <summary>Whether particles move on unchanged while the game's time is slowed or paused.</summary>

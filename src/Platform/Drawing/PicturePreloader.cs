@@ -8,7 +8,7 @@ namespace Rokkaku.Platform.Drawing;
 /// </summary>
 internal sealed class PicturePreloader
 {
-    /// <summary>The time in each frame after which no further upload starts.</summary>
+    /// <summary>The time for uploads in each frame. Once it is used up, no further upload starts.</summary>
     private static readonly TimeSpan TimePerFrame = TimeSpan.FromMilliseconds(2);
 
     /// <summary>
