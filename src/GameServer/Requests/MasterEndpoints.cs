@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Requests;
 
-/// <summary>Sends master tables: all their rows, or only those that are newer than the client's.</summary>
+/// <summary>Sends some of the server's settings, and master tables: all their rows, or only those that are newer than the client's.</summary>
 internal static class MasterEndpoints
 {
     private static readonly DateTime NeverFetched = new(2000, 1, 1);

@@ -93,7 +93,7 @@ public sealed class HtmlPageView : Component
         sight?.Alpha = 0;
         for (var time = 0f; time < MaxPictureWait && pictureLoadRoutines.Exists(static picture => picture.IsRunning); time += World.RawDeltaTime)
             yield return null;
-        // The blocks are laid out later in this frame.
+        // Waits one frame, as the blocks may not have been laid out yet.
         yield return null;
         if (place is { } left) Content?.GetOrAddRect().AnchoredPosition = left;
         sight?.Alpha = 1;
