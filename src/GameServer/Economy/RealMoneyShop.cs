@@ -39,7 +39,7 @@ internal sealed class RealMoneyShop(Call call)
             .Require(
                 GetMonthlySpendingRow(call).price + product.price <= M_ProductLimit.GetMonthlyLimit(
                     call.Server.Master.MonthlySpendingLimits, Birthday.AgeAt(call.JapanNow, Birthday.Read(call.Player.Player.birthday) ?? call.JapanNow)),
-                "今月は、この ねだんの ものは もう 買えません。\n来月 また どうぞ。");
+                "今月は もう、この ねだんの ものは\n買えません。来月 また どうぞ。");
         MarkReceiptAsUsed(receipt);
         call.AreRewardsPaidFor = true;
         row.purchase_num++;
