@@ -3,7 +3,7 @@ using Rokkaku.Game.Home;
 namespace Rokkaku.Game.Shop.Draws;
 
 /// <summary>
-/// The card of a unit that has just come out of a parcel: who it is, and what another copy of a known unit brings.
+/// The card of a unit that has just come out of a parcel: its name and skill, and what it brings if the player had it already.
 /// </summary>
 public sealed class GachaGet : EngineBehaviour
 {

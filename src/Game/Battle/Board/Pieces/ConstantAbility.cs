@@ -67,7 +67,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
 
     private Routine WaitBattleTime(float seconds) => PieceType.StartRoutine(Stage.Clock.WaitForGameTime(seconds, null, false));
 
-    /// <summary>Lets the block break without waiting for more pops beside it. Called when a skill or a bomb hits the block.</summary>
+    /// <summary>Lets a solid block break without waiting for more pops beside it. Called when a skill or a bomb hits the block.</summary>
     public void BreakBlock() => neighbourPopCount = (int)PieceType.ConstantParamA;
 
     private void RemovePieceFromBoard()

@@ -119,7 +119,7 @@ public sealed class PieceBase : EngineBehaviour
 
     public bool CanMatchWith(PieceBase piece) => PieceType.CanMatchWith(piece.PieceType);
 
-    /// <summary>Sets what the piece is: a special type, or else a character's plain piece, or without a character an empty one.</summary>
+    /// <summary>Makes the piece special if a special type is given, plain if only a character is given, and empty if neither is.</summary>
     public void SetPanel(PuzzleChara? chara, PieceTypeData? type, bool resetSize)
     {
         PanelDuration = 0;
