@@ -5,7 +5,9 @@ namespace Rokkaku.Game.Party;
 /// <summary>Looks at the roof from the front, and can sway. Narrow windows show more of the height, not less of the width.</summary>
 public sealed class RooftopCamera : EngineBehaviour
 {
-    /// <summary>The distance at which a length in the scene looks as long as the same length in the UI, if the window is 16 : 9 or wider.</summary>
+    /// <summary>
+    /// The camera's distance from the scene's origin. There, a length looks as long as the same length in the UI, if the window is 16 : 9 or wider.
+    /// </summary>
     public const float Distance = 879.2f;
 
     private const float ViewAngle = 40, PaintedAspectRatio = 1.778125f, SwayWidth = 22, SwayTime = 9;

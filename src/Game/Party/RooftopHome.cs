@@ -18,7 +18,7 @@ public sealed class RooftopHome : PageBase
     /// <summary>The parent of the page's frame, a drape along the top edge. Each decoration has a frame of its own.</summary>
     public Node? FrameRoot;
 
-    /// <summary>The board with the stickers. They stick only to its StickerArea.</summary>
+    /// <summary>The board with the stickers. They stick only to <see cref="StickerArea"/>.</summary>
     public StickerBoard? StickerBoard;
     public Node? StickerArea;
     public Animator? StickerBoardStand;
