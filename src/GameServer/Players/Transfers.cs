@@ -51,7 +51,7 @@ public sealed class Transfers(ServerContext context)
     /// <summary>Moves the account to the device that sends the request, and ends all its logins on other devices.</summary>
     public async Task MoveAccountAsync(Call call, long player, string code, string token)
     {
-        // The account is here already, for example because the reply to an earlier try got lost.
+        // The device has the account already, for example because the reply to an earlier try got lost.
         if (context.Accounts.FindByInstall(call.Headers.Install) == player) return;
         if (!pendingTransfers.TryRemove(token, out var pass) || pass.Player != player || pass.Code != code
             || pass.Install != call.Headers.Install || pass.Expires < context.UtcNow)

@@ -4,7 +4,7 @@ namespace Rokkaku.GameServer.Rankings;
 
 /// <summary>
 /// The ranking of a score attack among friends: the player and everybody whom the player follows. If the player has taken part, the sum of all
-/// scores in it earns rewards.
+/// scores in the ranking earns rewards.
 /// </summary>
 internal static class FriendScoreRanking
 {
