@@ -2,7 +2,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>Shows a text with readings above its letters. The text may be set before the component is active for the first time.</summary>
+/// <summary>Shows a text with the pronunciation of some words above them. The text may be set before the component first becomes active.</summary>
 public sealed class RubyRichText : EngineBehaviour
 {
     private const float SIZE_RATIO = 0.6f;
