@@ -35,7 +35,7 @@ public sealed class ChosenBoosts(PlayerData player, int[] prices)
         _ => player.BoostTicket4,
     };
 
-    /// <summary>Returns whether a ticket pays for a boost that the player has chosen, or would pay for it if the player chose it now.</summary>
+    /// <summary>Returns whether a ticket pays for the boost, or would pay for it if the player chose it now.</summary>
     public bool TakesTicket(int boost) => IsChosen(boost) ? paymentMethods[boost] == BoostPaymentMethod.Ticket : TicketsOf(boost) > 0;
 
     /// <summary>Returns how many tickets for the boost are left if the battle begins now. If the boost takes no ticket, returns its price.</summary>
