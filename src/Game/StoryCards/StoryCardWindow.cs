@@ -181,7 +181,7 @@ public sealed class StoryCardWindow : PageBase
             yield break;
         }
         AppClient.AppSettings.SetCurrentStoryCard(card);
-        // Chains, except for event chains, have a pair of their own, and towers have their own decks. The player chooses these first.
+        // For a chain that isn't an event chain, the player first chooses two characters; for a tower, a deck.
         if (card.IsChainBattle) Selected = PageId.CharacterSelect;
         else if (card.IsTowerCard) Selected = PageId.DeckSelect;
         else if (HomePages.HasTemplate(PageId.BattlePrepare)) Selected = PageId.BattlePrepare;

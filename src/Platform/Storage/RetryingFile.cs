@@ -1,6 +1,6 @@
 namespace Rokkaku.Platform.Storage;
 
-/// <summary>Accesses files although another program may hold them for a moment, and tells a failure from a missing file.</summary>
+/// <summary>Accesses files although another program may hold them for a moment, and distinguishes a failed access from a missing file.</summary>
 public static class RetryingFile
 {
     private const int MaxTries = 50, PauseMilliseconds = 20;
