@@ -7,7 +7,7 @@ internal static class TowerProgress
 {
     /// <summary>
     /// Whether a pair can fight in a tower. It must be the pair of the chosen tower deck, and this deck must not have beaten a floor since the player
-    /// began or restarted the climb. Without a tower deck any pair can fight, but the game has the player choose a tower deck first.
+    /// began or restarted the climb. If no tower deck is chosen, any pair can fight, but the game has the player choose one first.
     /// </summary>
     public static bool CanPairFight(PlayerRows rows, StoryCardInfo card, int loop, ulong leader, ulong sub)
     {

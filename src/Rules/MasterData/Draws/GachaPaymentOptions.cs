@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData.Draws;
 
-/// <summary>Lists ways to pay for a draw: first the one for ten units, if there is any, then those for one. The shop offers the first two.</summary>
+/// <summary>Lists ways to pay for a draw: first the one for ten units, if any, then those for a single unit. The shop offers the first two.</summary>
 public static class GachaPaymentOptions
 {
     /// <param name="owned">Returns how many tickets with the given id the player has.</param>
