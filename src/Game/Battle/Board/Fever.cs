@@ -26,7 +26,7 @@ public sealed class Fever(PuzzleStage stage)
     /// <summary>Seconds left of the fever.</summary>
     public float FollowUpTimer { get; private set; }
 
-    /// <summary>Seconds that a fever has left at its start, and the most that it can have later.</summary>
+    /// <summary>The seconds that a fever starts with. Matches can't raise the time left above this.</summary>
     public float FollowUpActiveTime => stage.Modifiers.FeverLengthFactor.Value * stage.Rules.FollowUpActiveTime;
 
     /// <summary>The damage that the fever has collected for its last blow.</summary>
