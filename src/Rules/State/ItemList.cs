@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.State;
 
-/// <summary>The furniture that the player owns.</summary>
+/// <summary>The player's furniture for characters' rooms.</summary>
 public class ItemList : OwnedIdList<U_Item, int>
 {
     /// <summary>The id of the bare wall, which is shown where there is no wallpaper. No player owns it.</summary>

@@ -2,7 +2,7 @@ using Rokkaku.Platform.Animation;
 
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>A line of text that is shown for some seconds, or until it is hidden.</summary>
+/// <summary>A line of text that is shown for a set time, or until it is hidden.</summary>
 public sealed class CutinText : EngineBehaviour
 {
     public Animator? Anim;
