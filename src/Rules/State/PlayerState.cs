@@ -116,7 +116,7 @@ public class PlayerState
         Progress.Cards.SetupMissions();
     }
 
-    /// <summary>Stores the profile and the experience of the mansion.</summary>
+    /// <summary>Stores the player's row of a reply, including money and the experience of the mansion.</summary>
     public void LoadProfile(U_Player? u_player)
     {
         player.LoadPlayer(u_player);
