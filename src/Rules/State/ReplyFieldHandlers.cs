@@ -6,7 +6,7 @@ namespace Rokkaku.Rules.State;
 /// <summary>Updates the player's state with the fields of the server's replies.</summary>
 internal static class ReplyFieldHandlers
 {
-    /// <summary>The handlers for the fields of replies, by name. Their order matters, as some read what earlier ones have stored.</summary>
+    /// <summary>The handlers for the fields of replies. Their order matters, as some read what earlier ones have stored.</summary>
     private static readonly FieldHandler[] FieldHandlers =
     [
         MakeValueHandler<int>("challenge_count",
