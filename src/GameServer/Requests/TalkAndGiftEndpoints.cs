@@ -57,7 +57,7 @@ internal static class TalkAndGiftEndpoints
         return new();
     }
 
-    /// <summary>Returns what characters have been given today. The records of other days are deleted first.</summary>
+    /// <summary>Returns the records of the gifts that characters got today. The records of other days are deleted first.</summary>
     internal static TrackedRows<U_ApproachCount> GetTodaysGiftRows(Call call)
     {
         var (given, days) = (call.Player.GetTable<U_ApproachCount>("u_approach_count"), call.Player.LoginDays);
