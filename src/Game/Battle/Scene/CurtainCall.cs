@@ -42,7 +42,7 @@ public sealed class CurtainCall : EngineBehaviour
     private void ShowVillain(BattlePlan plan, bool isVictory)
     {
         var villain = plan.Enemy.VisualId1;
-        // The King keeps his shape in a battle in which he can't be beaten, even if the player wins.
+        // Some battles count as won although the villain can't be beaten. In these, the King keeps his shape.
         var isPaper = isVictory && !new StageInfo(plan).IsEnemyUnbeatable && ResourceManager.CharacterDatabase.GetUnitName(villain) == "crumple";
         KingAsPaper?.SetActive(isPaper);
         var isPair = plan.Enemy.VisualId2 != 0;
