@@ -6,8 +6,8 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Mansion3d;
 
 /// <summary>
-/// What happens when the player looks into a room: the owner talks with the guest,
-/// and a guest who has something to give hands it over.
+/// What happens when the player looks into a room: the owner talks with the guest, and a guest who has something to give hands it over. Also lets
+/// the player open a new room.
 /// </summary>
 public sealed class OwnRoomCloseUp : EngineBehaviour
 {
