@@ -12,7 +12,7 @@ namespace Rokkaku.Game.Gifts;
 /// <summary>Gives the chosen gifts to a character, who reacts to each of them, and speaks if very happy.</summary>
 public sealed class GiftHandover : EngineBehaviour
 {
-    /// <summary>The affection level at which the player is told that they can hear the character's voice.</summary>
+    /// <summary>The affection level at which the player is told that the character can answer gifts with a special voice.</summary>
     private const int VoiceUnlockNoticeLevel = 3;
     private const float StepPause = 0.5f, RoomRiseSpeed = 8;
 
@@ -139,7 +139,7 @@ public sealed class GiftHandover : EngineBehaviour
 
     /// <summary>
     /// Shows what an affection level brings: its reward, already given by the server, and at <see cref="VoiceUnlockNoticeLevel"/> the
-    /// character's voice.
+    /// character's special voice.
     /// </summary>
     private static IEnumerator<Wait?> CoShowLevelReward(UnitInfo friend, int level, SentToPresentBoxNote note)
     {
