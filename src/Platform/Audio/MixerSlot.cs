@@ -61,7 +61,7 @@ internal sealed class MixerSlot
     }
 
     /// <summary>
-    /// Advances the cue and adds its sound to the output, once that sound is unpacked. If the output is empty, the cue only advances.
+    /// Advances the cue and adds its next frames to the output, once they are unpacked. If the output is empty, the cue only advances.
     /// </summary>
     public void MixNextFrames(Span<float> output, int frames)
     {
