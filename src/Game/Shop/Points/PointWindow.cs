@@ -62,7 +62,7 @@ public sealed class PointWindow : ModalWindow
         BindButton(card, () => StartBlockingRoutine(CoExchange(offer)));
     }
 
-    /// <summary>Shows a character who can be had for points as a live figure in place of the picture.</summary>
+    /// <summary>Shows the character on offer as a live figure, in place of the picture.</summary>
     private static void ShowUnitOnCard(Node card, Node stage, ulong unit)
     {
         stage.SetActive(true);
