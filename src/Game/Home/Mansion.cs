@@ -85,7 +85,7 @@ public sealed class Mansion : PageBase
         ShowHeaderFooter();
     }
 
-    /// <summary>Accepts another player's invitation to visit their room.</summary>
+    /// <summary>Accepts another player's invitation, and shows their room.</summary>
     public void AcceptInvitation() => StartBlockingRoutine(FriendRoom.CoAcceptInvitation(this));
 
     public override void OnClicked(HomeScene.ButtonId id)

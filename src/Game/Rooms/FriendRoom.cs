@@ -42,7 +42,7 @@ public sealed class FriendRoom : CoveringRoomPage
     public static void Open(PageBase host, VisitPlayer player, VisitPlayerRoom room) =>
         Open<FriendRoom>(host, nameof(FriendRoom), visit => (visit.player, visit.room) = (player, room));
 
-    /// <summary>Accepts another player's invitation to visit their room.</summary>
+    /// <summary>Accepts another player's invitation, and shows their room.</summary>
     public static IEnumerator<Wait?> CoAcceptInvitation(PageBase host)
     {
         var note = new SentToPresentBoxNote();

@@ -127,7 +127,7 @@ public sealed class LessonView : EngineBehaviour
         HideMarks();
     }
 
-    /// <summary>Praises the player: the teacher jumps for joy.</summary>
+    /// <summary>Praises the player: the teacher jumps for joy. Hides the task and all highlights.</summary>
     public void Praise()
     {
         ClearHighlights();
