@@ -11,7 +11,7 @@ public sealed class LessonPointer : EngineBehaviour
     /// <summary>The pointer is a stick with a hand. This is how far the fingertip lies beside the line along the stick.</summary>
     private const float FingertipToStickDistance = 19.7f;
 
-    /// <summary>How near the marks on the path may come to the piece, its target and one another. A short path has a single mark, in its middle.</summary>
+    /// <summary>How near the marks on the path may come to its ends and to one another. A short path has a single mark, in its middle.</summary>
     private const float PathEndMargin = 62, Gap = 22;
 
     /// <summary>The place where the teacher holds the stick, and her hand around it.</summary>
