@@ -39,7 +39,7 @@ public sealed class Hint(PuzzleStage stage)
         foreach (var space in stage.Board.HexList) space.AssignedPiece?.View.ShowHint(space == from || group.Contains(space));
     }
 
-    /// <summary>Hides the hint for a while, as the player has picked up a piece and needs to see the board.</summary>
+    /// <summary>Hides the hint for a while, as the player has picked up a piece.</summary>
     public void Postpone()
     {
         HintTimer = Math.Min(HintTimer, IdleSecondsBeforeRefill);
