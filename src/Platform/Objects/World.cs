@@ -113,7 +113,7 @@ public sealed partial class World
     /// </summary>
     public double ElapsedWallTime { get; private set; }
 
-    /// <summary>Whether to mark missing pictures, and to log more mistakes, such as missing parts and routines that wait too long.</summary>
+    /// <summary>Whether to help developers: mark missing pictures, log more mistakes, and allow the developer tools.</summary>
     public bool IsDeveloperBuild { get; set; }
 
     public Action<string> Log { get; set; } = Console.Error.WriteLine;
