@@ -87,7 +87,7 @@ public sealed class StoryCardCard : EngineBehaviour
     /// <summary>Cancels the press on a step, because the player drags the page.</summary>
     public void CancelPress() => stepsView?.CancelClick();
 
-    /// <summary>Shows what a battle has changed: the reward of the mission, the next step, the card's prizes, and the end of a story.</summary>
+    /// <summary>Shows what a battle has brought: prizes, progress on the card, and perhaps the end of a story.</summary>
     public IEnumerator<Wait?> CoShowBattleChanges(StoryCardInfo[] group)
     {
         var (before, now) = (shownProgress, new StoryCardSnapshot(Card));
