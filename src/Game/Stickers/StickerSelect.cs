@@ -55,7 +55,7 @@ public sealed class StickerSelect : PageBase
         Dragger.ChosenChanged += ShowInfo;
         Dragger.HeldChanged += ShowPairReaction;
         BindButtons<ButtonId>(Node, HandleButton);
-        // Stickers can lie under the panel about the chosen one. A tap beside all stickers closes it.
+        // The panel about the chosen sticker can cover other stickers, so a tap on the background closes it.
         Node.FindDeep("Cloth")?.GetOrAdd<EventTrigger>().Clicked += pointer =>
         {
             if (!pointer.IsDragging) Dragger.ClearChosen();
