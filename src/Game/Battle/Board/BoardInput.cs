@@ -2,7 +2,7 @@ using Rokkaku.Game.Battle.Board.Pieces;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>The player's finger on the board: picks up a piece, moves it along, and drops it onto another space.</summary>
+/// <summary>The player's finger on the board: drags a piece onto another space, or taps a piece such as a bomb.</summary>
 public sealed class BoardInput(PuzzleStage stage)
 {
     private const float TouchReach = 65;

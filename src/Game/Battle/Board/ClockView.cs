@@ -4,7 +4,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Shows the time gauge, the countdown of the last seconds, and a message when the time is up.</summary>
+/// <summary>Shows the time gauge, an alert and a countdown in the last seconds, and a message when the time is up.</summary>
 public sealed class ClockView : StageComponent
 {
     private const float CountDownTime = 5;
@@ -47,7 +47,7 @@ public sealed class ClockView : StageComponent
         var isPlaying = stage.End.ClearState == EClearState.Playing;
         var (time, max) = (stage.Clock.RemainingTime, stage.Clock.MaxBattleTime);
         ShowAlert(isPlaying && time > 0 && time <= AlertThresh && !stage.Skills.IsAnySkillActive && !stage.IsSettingUpGame, time);
-        // The countdown covers the board, so it only shows while the clock can run. In the rush, the player should look at the hits instead.
+        // The countdown covers the board, so it only shows while the clock can run. In the rush, it would distract from the hits on the villain.
         ShowCountDown(isPlaying && stage.Clock is { CanRun: true, IsGameTimeOver: false } && !stage.Rush.IsRushTime && time <= CountDownTime, time);
         if (!isPlaying || max <= 0) return;
         TimeGauge?.SetGaugeRate(time / max);
