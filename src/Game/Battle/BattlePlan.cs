@@ -62,7 +62,7 @@ public sealed record BattlePlan
     public bool IsBoss => Card is { IsBingoCard: false } card
         && (Enemy.EnemyDifficultyType == EEnemyDifficulty.Special || (CardStep is { } step && step.MissionId == card.LastMissionId));
 
-    /// <summary>Creates the plan for the current step of a card. Random helpers join the two characters of the player's deck.</summary>
+    /// <summary>Creates the plan for the current step of a card. Random helpers join the leader and the partner.</summary>
     /// <param name="card">The story card.</param>
     /// <param name="enemy">The enemy, if it isn't the one that belongs to the step.</param>
     /// <param name="step">The step, if it isn't the current one.</param>
