@@ -52,7 +52,7 @@ public sealed class UITutorial : EngineBehaviour
             if (report.StatusCode == WebApiStatus.OK) break;
             yield return Wait.Seconds(ReportRetrySeconds);
         }
-        // The player is about to see the house, so the server is asked for what is new there, such as a guest in a room.
+        // The player is about to see the house, so the server is asked for what is new there.
         if (step == StepId.Mansion) AppClient.ServerPoller.ReqWebApiInterval = 1;
     }
 
