@@ -101,7 +101,7 @@ internal static class ShaderCode
         {
             vec4 own = texture(pictures, place);
             if (own.a < cut) discard;
-            // A point that writes depth hides what is drawn behind it later, so soft edges become opaque. Only the tint makes it transparent.
+            // A point that writes depth hides what is drawn behind it later. So it becomes opaque, unless the tint is transparent.
             if (cut > 0.0) own /= own.a;
             result = own * tint + added * own.a;
         }
