@@ -54,7 +54,7 @@ public class BattleResultData
 
     /// <summary>
     /// The coins, diamonds and points that the battle paid besides <see cref="CoinGain"/> and <see cref="PointGain"/>.
-    /// They are left out of the amounts on the screen until these rewards have been shown or the player is back on the house's page.
+    /// They are left out of the amounts on the screen until these rewards have been shown or the player is back on the page Mansion.
     /// </summary>
     public UnshownAmounts? UnshownPrizeMoney;
 
