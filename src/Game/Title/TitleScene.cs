@@ -170,7 +170,10 @@ public sealed class TitleScene : SceneBase
         yield return StartRoutine(ResourceManager.Instance.CoSetupPlayerData());
     }
 
-    /// <summary>Asks the player to agree to a download of a megabyte or more. Bundles that are made on this machine need no question.</summary>
+    /// <summary>
+    /// Allows the game to leave the title, unless the player refuses a download of a megabyte or more. Bundles that are made on this machine need
+    /// no question.
+    /// </summary>
     private IEnumerator<Wait?> CoAgreeToDownload()
     {
         isLeaving = true;

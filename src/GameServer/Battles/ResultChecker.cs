@@ -52,8 +52,8 @@ internal sealed record ResultChecker(double Seconds, ulong Power, ulong Health, 
     }
 
     /// <summary>
-    /// Whether the groups in the result have at most <paramref name="most"/> pieces in total, and the squares as well. Clients list groups and
-    /// squares only during a rush, where they pay coins.
+    /// Whether the groups in the result have at most <paramref name="most"/> pieces in total, and so do the squares that pieces have formed. Clients
+    /// list groups and squares only during a rush, where they pay coins.
     /// </summary>
     private static bool AreRushCountsPossible(BattleResultRequest result, long most) =>
         result.chain_info.Sum(chain => (long)chain.count * chain.num) <= most
