@@ -77,7 +77,6 @@ public sealed class Routine : Wait, IDestroyable
         catch (Exception failure)
         {
             Fail(failure);
-            // The "using" and "finally" blocks of the steps run by themselves if a step throws, but not if a wait does.
             DisposeIterator();
             EndUnlessPaused();
             return;
