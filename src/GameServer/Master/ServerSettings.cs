@@ -24,7 +24,7 @@ public class ServerSettings
     /// <summary>The numbers of the news that open by themselves.</summary>
     public int[] force_news = [];
 
-    /// <summary>The ids of the rewards that players can get for accepting another player's invitation.</summary>
+    /// <summary>The rewards that players can get for accepting another player's invitation, as ids of <c>m_reward_management</c>.</summary>
     public int[] visit_rewards = [];
 
     /// <summary>Reads the settings of a content folder, or returns the default ones if it has none.</summary>

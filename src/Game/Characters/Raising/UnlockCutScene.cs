@@ -39,7 +39,7 @@ public sealed class UnlockCutScene : ModalWindow
     private SoundId Jingle => ShownCapRaise is null ? SoundId.SE_0290_RarityUp : SoundId.SE_0170_VeryHappy;
 
     /// <summary>
-    /// Seconds until the first ring opens, between two rings, and until the card appears. For a new rank, they match the notes of the jingle.
+    /// Seconds until the first ring opens, between two rings, and until the result is shown. For a new rank, they match the notes of the jingle.
     /// </summary>
     private (float Stillness, float Ring, float Length) Timing => ShownCapRaise is null ? (1.6f, 0.3f, 4) : (0, 0.06f, 1.2f);
 
