@@ -5,7 +5,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Client;
 
-/// <summary>Controls the application: starts the game, and restarts it at the title.</summary>
+/// <summary>Loads the texts and the master data, holds the player's state, and restarts the game at the title.</summary>
 public sealed class AppClient : EngineSingleton<AppClient>
 {
     /// <summary>Seconds to wait before the server is asked again, after a failure.</summary>
@@ -71,7 +71,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
         isRestart = IsRestart = true;
         RestartCount++;
         isVersionException1 = status == WebApiStatus.VersionException && error == 1;
-        // The server only sends rows that have changed, and doesn't tell which are gone. So all master data is requested again.
+        // A reply with changed rows doesn't tell which rows are gone. So all master data is requested again.
         if (status == WebApiStatus.MasterException) WebApiManager.ServerInfo.MasterLastUpdated = ServerInfo.DefaultMasterLastUpdated;
     }
 
