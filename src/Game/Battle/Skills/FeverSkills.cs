@@ -4,7 +4,7 @@ using static Rokkaku.Rules.Battle.ESkillType;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>Skills that start a fever of their own length, or change a running one. Most last until the fever ends.</summary>
+/// <summary>Skills that start a fever and set its length, or change a running one. Most last until the fever ends.</summary>
 internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 {
     private const float ShortPopDelay = 0.5f, MinPopDelay = 0.01f, MarkDepth = -1000;
