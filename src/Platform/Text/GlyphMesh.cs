@@ -25,8 +25,8 @@ internal sealed class GlyphMesh
     public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, VertexCount);
 
     /// <summary>
-    /// Chooses <see cref="RasterScale"/>, the scale for which the glyphs are drawn. Returns true if they have to be drawn again. While
-    /// the text's scale changes in each frame, it chooses at least the natural scale: a text that pops up usually ends there.
+    /// Chooses <see cref="RasterScale"/>, the scale for which the glyphs are drawn. Returns true if they have to be drawn again. If that happens
+    /// before the text's scale has stayed the same for a few frames, the natural scale is the minimum: a text that pops up usually ends there.
     /// </summary>
     /// <param name="scale">The text's scale in this frame.</param>
     /// <param name="natural">The scale that the text would have without any enlarging or shrinking node.</param>
