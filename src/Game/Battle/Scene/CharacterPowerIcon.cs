@@ -3,7 +3,7 @@ using Rokkaku.Platform;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>One of the four helpers, with its power. The face is darkened if the player doesn't own the character in these clothes.</summary>
+/// <summary>One of the team's four helpers, with its power. The face is darkened if the player doesn't own the character in these clothes.</summary>
 public sealed class CharacterPowerIcon : EngineBehaviour
 {
     public Image? Paper, Face;
