@@ -20,7 +20,7 @@ public sealed record Deck(int Id, StoryCardInfo? Tower = null)
 
     /// <summary>
     /// The limit for the total cost of the deck's stickers. If they cost more, the deck can't go into battle. The leader and the partner each add to
-    /// this limit. In the game's texts, this cost is called glue.
+    /// this limit. The game shows it as the glue that the deck has for its stickers.
     /// </summary>
     public int MaxStickerCost => (Leader?.CurrentStickerCost ?? 0) + (Sub?.CurrentStickerCost ?? 0);
 

@@ -18,7 +18,7 @@ public sealed class GiftSelect : RoomEditSheet
     public GiftHandover? Handover;
     public Template? PageTemplate, CellTemplate;
 
-    /// <summary>Shows the name of the gift that was tapped last, or how many more gifts the character accepts today.</summary>
+    /// <summary>Shows the name of the gift that was tapped last, or how many more gifts the character accepts today, besides those chosen.</summary>
     public Label? GiftInfoLabel;
 
     /// <summary>The button that switches to the other character who lives in the room.</summary>

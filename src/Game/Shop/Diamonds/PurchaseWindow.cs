@@ -111,7 +111,7 @@ public sealed class PurchaseWindow : ModalWindow
 
     private IEnumerator<Wait?> CoBuy(M_Product product, Node card)
     {
-        // Until a subscription has ended or brought everything, the server would refuse to sell it again, but only after the player has paid.
+        // Until a subscription ends or has brought all its rewards, the server would refuse to sell it again, but only after the player has paid.
         if (IsDailyDelivery(product) && GetDaysUntilNextPurchase(product) is > 0 and var days && GetReceivedDeliveryCount(product) < product.purchase_limit_day)
         {
             yield return Windows.ShowNotice(AppText.Common("PurchaseBannerSubscriptionDayInfo", days));
