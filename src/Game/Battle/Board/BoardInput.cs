@@ -258,7 +258,7 @@ public sealed class BoardInput(PuzzleStage stage)
     public bool ProcTapEffect(PieceBase piece)
     {
         var isFeverEnding = stage.Fever.FollowUpTimer <= 0 && stage.Combos.DoesFollowUpComboExist;
-        // A bomb that remains of a popped group isn't popping, even while the group still has to deal its damage.
+        // A bomb that a popped group left behind isn't popping, even while the group still has to deal its damage.
         var isPopping = stage.Combos.GetAssignedCombo(piece.AssignedSpace) is { IsFollowUpCombo: false, IsSpecialUse: false } combo
             && (!combo.Pop.IsPulsing || piece.Pop.IsPulseWaiting || piece.Pop.IsFolding);
         if (isFeverEnding || isPopping || stage.Skills.IsAnySkillDisableTapPiece

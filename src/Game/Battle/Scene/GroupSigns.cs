@@ -5,8 +5,8 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>
-/// Marks the player's groups with a star that counts their pieces. Groups of a fever get it when they pop. A group has no star in the rush, if a
-/// skill gives it a fixed damage, or if a villain's skill brings its popped pieces back.
+/// Marks the player's groups with a star that counts their pieces. Groups of a fever get it when they pop. There are no stars during the rush. A
+/// group also gets none if a skill gives it a fixed damage, or if a villain's skill brings its popped pieces back.
 /// </summary>
 public sealed class GroupSigns : EngineBehaviour
 {
