@@ -72,7 +72,7 @@ public sealed partial class ResourceManager
         master.CharacterDatabase.Enemies.TransferPieceHelpData(World.Preferences.Has, World.Preferences.Delete, World.Preferences.SetInt);
         for (var tables = CoSetupTables(master, MasterTableList.ListTextFileTables(master), null); tables.MoveNext();) yield return tables.Current;
         yield return StartRoutine(CoSetupFontCharacters());
-        master.LinkUnitsToSkills();
+        master.FinishSetup();
         AppClient.AppSettings.SetMaster(master);
         SetPlayerState(AppClient.AppSettings);
         (isMasterDataReady, isMasterDataLoading) = (true, false);

@@ -61,11 +61,11 @@ public sealed class MasterDatabase
             if (table.Setup2?.Invoke(reply) != true && textOf?.Invoke(table.AssetName) is { } text) table.Setup(text);
         }
 
-        LinkUnitsToSkills();
+        FinishSetup();
     }
 
     /// <summary>Links units to their skills, and marks the data as ready. Must be called once all tables are set up.</summary>
-    public void LinkUnitsToSkills()
+    public void FinishSetup()
     {
         CharacterDatabase.AssignSkills();
         IsReady = true;

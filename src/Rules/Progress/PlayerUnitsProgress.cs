@@ -16,7 +16,7 @@ public sealed class PlayerUnitsProgress
         foreach (var (id, variant) in progressToCopy?.progressByUnit ?? [])
         {
             progressByUnit[id] = variant;
-            UpdateLevels(id, variant);
+            CalculateLevels(id, variant);
         }
     }
 
@@ -30,14 +30,14 @@ public sealed class PlayerUnitsProgress
         var variant = GetProgress(row.unit_id);
         (variant.Exp, variant.MaxLevel, variant.SecondRank) = (row.unit_exp, row.max_release_level, row.second_rank);
         (variant.SkillExp, variant.ApproachExp) = (row.skill_exp, row.approach_exp);
-        UpdateLevels(row.unit_id, variant);
+        CalculateLevels(row.unit_id, variant);
     }
 
     public void SetUnitExp(ulong unit_id, ulong exp)
     {
         var variant = GetProgress(unit_id);
         variant.Exp = exp;
-        UpdateLevels(unit_id, variant);
+        CalculateLevels(unit_id, variant);
     }
 
     public ulong GetAttackPower(UnitInfo unit) => unit.GetAttackPower(GetProgress(unit).Level, GetProgress(unit).SecondRank);
@@ -62,14 +62,14 @@ public sealed class PlayerUnitsProgress
         if (!progressByUnit.TryGetValue(unit_id, out var variant))
         {
             progressByUnit[unit_id] = variant = new UnitInfo.Variant();
-            UpdateLevels(unit_id, variant);
+            CalculateLevels(unit_id, variant);
         }
 
         return variant;
     }
 
     /// <summary>Calculates the levels of a unit, if the master data has it.</summary>
-    private void UpdateLevels(ulong unit_id, UnitInfo.Variant variant)
+    private void CalculateLevels(ulong unit_id, UnitInfo.Variant variant)
     {
         if (characterDatabase.GetUnitData(unit_id) is not { } unit) return;
 

@@ -20,7 +20,7 @@ public sealed class ApiGasha : ApiRequest<ApiGasha.Response>
 {
     private static readonly GachaType[] gachaTypesInPathOrder =
         [GachaType.Normal, GachaType.Premium, GachaType.Box, GachaType.StepUp, GachaType.Stamp];
-    private static readonly int gachaKindCount = Enum.GetValues<GachaKind>().Length;
+    private static readonly int pathsPerGachaType = Enum.GetValues<GachaKind>().Length;
 
     public int gasha_id;
 
@@ -31,16 +31,16 @@ public sealed class ApiGasha : ApiRequest<ApiGasha.Response>
     public int step, count;
     public string? gasha_token;
 
-    public GachaType Type => gachaTypesInPathOrder[ChosenPathIndex / gachaKindCount];
+    public GachaType Type => gachaTypesInPathOrder[ChosenPathIndex / pathsPerGachaType];
 
-    public GachaKind Kind => (GachaKind)(ChosenPathIndex % gachaKindCount);
+    public GachaKind Kind => (GachaKind)(ChosenPathIndex % pathsPerGachaType);
 
     public static ApiGasha CreateRequest(GachaInfo info, GachaKindInfo kind)
     {
         var row = Array.IndexOf(gachaTypesInPathOrder, info.Type);
         return new()
         {
-            ChosenPathIndex = row < 0 ? row : row * gachaKindCount + (int)kind.kind,
+            ChosenPathIndex = row < 0 ? row : row * pathsPerGachaType + (int)kind.kind,
             gasha_id = info.Id,
             gasha_ticket_id = kind.id,
             step = info.u_gasha?.step ?? 0,
