@@ -40,7 +40,7 @@ public sealed record HeaderFooterContent(string[] Parts, FooterButtonContent[] B
     /// <summary>Whether the main buttons have the same text, and <see cref="HasSameButtons"/> is true.</summary>
     public bool HasSameFooter(HeaderFooterContent other) => MainButtonText == other.MainButtonText && HasSameButtons(other);
 
-    /// <summary>Whether the small buttons have the same ids, and the same ones show faces instead of an icon.</summary>
+    /// <summary>Compares only the ids and the order of the small buttons, and whether each shows characters' faces or an icon.</summary>
     public bool HasSameButtons(HeaderFooterContent other) =>
         Buttons.Select(static way => (way.Id, way.TeamUnitIds is null))
             .SequenceEqual(other.Buttons.Select(static way => (way.Id, way.TeamUnitIds is null)));

@@ -112,7 +112,7 @@ public sealed unsafe partial class Batcher
     }
 
     // The stencil buffer holds a count for each pixel. A mask adds 1 where its shape lies inside all outer masks. Pictures are drawn only where the
-    // count equals the number of masks. Masks that have become clips don't count.
+    // count equals the number of masks. Masks that were replaced by a clip rectangle don't count.
     private void ApplyMaskState()
     {
         SetGlCapability(EnableCap.StencilTest, maskStarts.Count > 0);

@@ -162,7 +162,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
                 options: WaitsWhenEmpty | WaitsForEffects),
             RestoreErasedPieces(_ => ChangedPieceKind)),
 
-        // Skills that change pieces. Most also change which pieces fall next; the last one raises the attack power from passive skills and stickers.
+        // Skills that change pieces. Most also change which pieces fall next. The last skill lets passive skills and stickers add more attack power.
         TransferArea_Set_Additional_Spawn => RunChangeSteps(
             BoostSpawn(ChangedPieceKind, ParamC), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind), KeepActiveFor(ParamB)),
         TransferArea_SetReservePiece => RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind), QueueSpawns(ChangedPieceKind)),
@@ -354,8 +354,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>
-    /// Changes the targets around pieces of <see cref="SkillParameters.ChangePieceType"/>, not only around those that the skill has made. With the
-    /// range <c>Range_Random</c>, skips pieces that are too near an edge of the board for the skill's shape.
+    /// Finds pieces of <see cref="SkillParameters.ChangePieceType"/>, whether or not this skill has made them, and changes the targets around them.
     /// </summary>
     private IEnumerator<Wait?> ConvertAroundPieceType()
     {
@@ -529,8 +528,8 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>
-    /// Pops a few areas: first around pieces of a wanted kind, but only the lowest of them in each column, then around other targets. Afterwards
-    /// changes the targets around those that have popped, and fills gaps there with new pieces.
+    /// Pops several areas: first around pieces of a wanted kind (only the lowest one in each column), then around other targets. Afterwards changes
+    /// the targets near the popped pieces, and fills gaps there with new pieces.
     /// </summary>
     private IEnumerator<Wait?> PopLowestThenConvertAround()
     {

@@ -396,7 +396,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     }
 
     /// <summary>
-    /// Returns the available pieces that the skill's second area covers around a chosen piece. Dissolves the groups of a fever that they belong to.
+    /// Returns the pieces that the skill's second shape (ShapeDataB) covers around the chosen piece, except the one that the player holds and those
+    /// in ordinary combos. If a returned piece is in a fever's combo, dissolves that combo.
     /// </summary>
     protected List<PieceBase> FindAndFreeSecondArea(PieceBase chosen)
     {

@@ -15,7 +15,10 @@ internal sealed class PresentBoxUnitGain(ulong unitId)
         !isNew && ResourceManager.CharacterDatabase.GetUnitData(unitId) is { } unit
         && skillBefore.Level >= ResourceManager.CharacterDatabase.Skills.GetSkillMaxLevel(unit.SkillLevelId);
 
-    /// <summary>What the character has brought. Only correct after the server's reply has updated the player's data.</summary>
+    /// <summary>
+    /// Whether the unit was new to the player, and the skill experience and orbs that it has brought. Only correct after the server's reply has
+    /// updated the player's data.
+    /// </summary>
     public UnitGetInfo Result => new()
     {
         unit_id = unitId,
