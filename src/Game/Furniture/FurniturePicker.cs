@@ -80,7 +80,7 @@ public sealed class FurniturePicker : EngineBehaviour
         SeriesSign?.SetActive(IsBySeries || itemsByPage.Length == 0);
         SeriesSign?.SetText("Label", itemsByPage.Length == 0
             ? AppText.Common("DecoNoPlayerItem")
-            : FurniturePageStyle.GetSeriesName(itemsByPage[Pages!.PageIndex]));
+            : FurniturePageSeries.GetSeriesName(itemsByPage[Pages!.PageIndex]));
     }
 
     private void FillPage(Node page, int number)
@@ -89,10 +89,10 @@ public sealed class FurniturePicker : EngineBehaviour
         // The first page of a series has one place for each kind of furniture. Further items of a kind and special furniture are on later pages.
         // A series of which the player owns only special items has no such first page.
         var hasKinds = IsBySeries && !isHall && itemsByPage[number][0] is not { IsSpecial: true }
-            && (number == 0 || FurniturePageStyle.GetSeriesName(itemsByPage[number - 1]) != FurniturePageStyle.GetSeriesName(itemsByPage[number]));
+            && (number == 0 || FurniturePageSeries.GetSeriesName(itemsByPage[number - 1]) != FurniturePageSeries.GetSeriesName(itemsByPage[number]));
         foreach (var (i, item) in itemsByPage[number].Index())
         {
-            var cell = isNew ? AddCell(page, i, item, FurniturePageStyle.GetPaperNumber(itemsByPage[number]), hasKinds) : page.Children[i];
+            var cell = isNew ? AddCell(page, i, item, FurniturePageSeries.GetPaperNumber(itemsByPage[number]), hasKinds) : page.Children[i];
             var isHere = item is not null && isPlaced(item.ItemId);
             cell.ShowPart("Glow", isHere);
             cell.ShowPart("Check", isHere);
@@ -105,7 +105,7 @@ public sealed class FurniturePicker : EngineBehaviour
         var rows = IsBySeries && !isHall ? 1 : 2;
         cell.GetOrAddRect().AnchoredPosition = new(
             (place % ColumnCount - 2) * PlaceSpacing.X, ((rows - 1) / 2f - place / ColumnCount) * PlaceSpacing.Y - (rows == 1 ? SingleRowOffset : 0));
-        cell.SetPicture("Paper", $"series_paper_{(item is null ? series : FurniturePageStyle.GetPaperNumber(item))}");
+        cell.SetPicture("Paper", $"series_paper_{(item is null ? series : FurniturePageSeries.GetPaperNumber(item))}");
         cell.SetPicture("Icon", item?.IconName);
         cell.SetText("Kind", rows == 1
             ? item?.CategoryText ?? (hasKinds ? ResourceManager.ItemDatabase.GetCategoryText((ItemCategory)place, false) : "")

@@ -20,9 +20,9 @@ public sealed class FurnitureSeriesWindow : ModalWindow
 
     private void FillBanner(Node banner, int page)
     {
-        banner.SetText("Label", FurniturePageStyle.GetSeriesName(pages[page]).Replace(' ', '\n'));
+        banner.SetText("Label", FurniturePageSeries.GetSeriesName(pages[page]).Replace(' ', '\n'));
         banner.ShowPart("Here", page == current);
-        banner.SetPicture("Strip", $"series_strip_{FurniturePageStyle.GetPaperNumber(pages[page])}");
+        banner.SetPicture("Strip", $"series_strip_{FurniturePageSeries.GetPaperNumber(pages[page])}");
         for (var place = 0; place < 5; place++) banner.SetPicture($"Thing{place}", pages[page].ElementAtOrDefault(place)?.IconName);
         BindButton(banner, () =>
         {

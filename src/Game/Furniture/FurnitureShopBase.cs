@@ -113,7 +113,7 @@ public abstract class FurnitureShopBase : PageBase
 
     private void ShowPagePreview()
     {
-        SeriesSign?.SetText("Label", ItemsByPage.Length == 0 ? AppText.Common("DecoNoItem") : FurniturePageStyle.GetSeriesName(CurrentPageItems));
+        SeriesSign?.SetText("Label", ItemsByPage.Length == 0 ? AppText.Common("DecoNoItem") : FurniturePageSeries.GetSeriesName(CurrentPageItems));
         FurnishWithPageItems();
     }
 

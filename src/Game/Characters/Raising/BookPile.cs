@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Characters.Raising;
 public sealed class BookPile : EngineBehaviour
 {
     private const int MaxBooks = 12;
-    private const float Thickness = 13.5f, FallHeight = 90, FallSpeed = 12;
+    private const float BookThickness = 13.5f, FallHeight = 90, FallSpeed = 12;
 
     public FigureView? CarrierFigure;
 
@@ -34,7 +34,7 @@ public sealed class BookPile : EngineBehaviour
     {
         var height = Math.Max(0, book.Height - (World.DeltaTime * FallSpeed * FallHeight));
         var sway = MathF.Sin(((float)World.Time * 1.6f) - (i * 0.15f)) * i * books.Count * 0.05f;
-        book.Node.GetOrAddRect().AnchoredPosition = new Vector2(((i * 7 % 5) - 2) * 1.6f + sway, (i * Thickness) + height);
+        book.Node.GetOrAddRect().AnchoredPosition = new Vector2(((i * 7 % 5) - 2) * 1.6f + sway, (i * BookThickness) + height);
         return height;
     }
 

@@ -1,7 +1,7 @@
 namespace Rokkaku.Game.Furniture;
 
 /// <summary>Describes the series that a page of furniture shows. It is the series of the page's first item.</summary>
-internal static class FurniturePageStyle
+internal static class FurniturePageSeries
 {
     public static string GetSeriesName(ItemInfo?[] page) => Array.Find(page, static item => item is not null)?.SeriesText ?? "";
 
