@@ -105,7 +105,7 @@ public class StoredPlayerTests
         public U_GashaBox[] u_gasha_box = [];
         public U_LoginBonus[] u_login_bonus = [];
         public U_ApproachCount[] u_approach_count = [];
-        public ChallengeRow[] challenge = [];
+        public ChallengeProgress[] challenge = [];
         public LoginDays login_days = new();
         public OpenBattle open_battle = new();
         public Likes.LastCountedLike likes_seen = new();

@@ -13,7 +13,7 @@ internal sealed class Challenges(Call call)
 
     private ChallengeDefinition[] ShownChallenges => shownChallenges ??= [.. call.Server.Master.Challenges.Where(IsShown)];
 
-    private TrackedRows<ChallengeRow> ProgressRows => call.Player.GetTable<ChallengeRow>("challenge");
+    private TrackedRows<ChallengeProgress> ProgressRows => call.Player.GetTable<ChallengeProgress>("challenge");
 
     /// <summary>
     /// Advances the current challenges of a type, even those that aren't shown yet: players don't know that they must first take another reward to
@@ -91,16 +91,16 @@ internal sealed class Challenges(Call call)
         _ => RowOf(task).progress,
     };
 
-    private ChallengeRow RowOf(ChallengeDefinition task) => RowOf(task, task.Id);
+    private ChallengeProgress RowOf(ChallengeDefinition task) => RowOf(task, task.Id);
 
     /// <summary>
     /// Returns the player's row for the challenge with this id. If there is none, or only one from an earlier day or week, returns an empty row.
     /// </summary>
     /// <param name="like">The challenge itself, or another one of the same kind and period.</param>
-    private ChallengeRow RowOf(ChallengeDefinition like, int id) =>
+    private ChallengeProgress RowOf(ChallengeDefinition like, int id) =>
         ProgressRows.Find(row => row.id == id && row.is_event == like.IsEvent) is { } row && row.period == GetPeriodStartDay(like)
             ? row
-            : new ChallengeRow();
+            : new ChallengeProgress();
 
     /// <summary>Returns the day, or the Monday of the week, to which new progress belongs; empty for a challenge that never restarts.</summary>
     private string GetPeriodStartDay(ChallengeDefinition task) => task.Category switch
@@ -110,10 +110,10 @@ internal sealed class Challenges(Call call)
         _ => "",
     };
 
-    private ChallengeRow GetOrAddProgressRow(ChallengeDefinition task)
+    private ChallengeProgress GetOrAddProgressRow(ChallengeDefinition task)
     {
         var row = ProgressRows.FindToChange(
-            row => row.id == task.Id && row.is_event == task.IsEvent, () => new ChallengeRow { id = task.Id, is_event = task.IsEvent });
+            row => row.id == task.Id && row.is_event == task.IsEvent, () => new ChallengeProgress { id = task.Id, is_event = task.IsEvent });
         var period = GetPeriodStartDay(task);
         if (row.period != period) (row.period, row.progress, row.get_flag) = (period, 0, false);
         return row;

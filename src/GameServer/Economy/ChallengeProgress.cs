@@ -1,7 +1,7 @@
 namespace Rokkaku.GameServer.Economy;
 
 /// <summary>A player's progress in a challenge.</summary>
-public class ChallengeRow
+public class ChallengeProgress
 {
     public int id;
     public bool is_event;
