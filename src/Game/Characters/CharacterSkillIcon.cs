@@ -24,7 +24,7 @@ public sealed class CharacterSkillIcon : EngineBehaviour
     public void Show(UnitInfo unit, int level = 0)
     {
         var reach = SkillRangeIconSpaces.FindLitSpaces(ResourceManager.ShapeDatabase, unit.SkillSet, unit.GetSkillData(level));
-        for (var i = 0; i < rangeCells.Length; i++) SetCellLit(i, reach.Contains(i), unit.UnitPanelColorType);
+        for (var i = 0; i < rangeCells.Length; i++) SetRangeCellLit(i, reach.Contains(i), unit.UnitPanelColorType);
         Face?.Node.SetActive(reach.Count == 0);
         Face?.ShowPictureIfFound(unit.CharaIconName);
         Replay();
@@ -44,7 +44,7 @@ public sealed class CharacterSkillIcon : EngineBehaviour
         return Math.Clamp((time - (way * DelayPerCell)) / RiseTime, 0, 1);
     }
 
-    private void SetCellLit(int cell, bool isLit, EPanelColor panel)
+    private void SetRangeCellLit(int cell, bool isLit, EPanelColor panel)
     {
         if (rangeCells[cell] is null && isLit) rangeCells[cell] = MakeCell(cell);
         rangeCells[cell]?.Node.SetActive(isLit);

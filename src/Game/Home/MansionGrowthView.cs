@@ -40,7 +40,7 @@ public sealed class MansionGrowthView : EngineBehaviour
 
     private IEnumerator<Wait?> CoAnimateExpAndCoins(int exp, int coin)
     {
-        using var held = ResourceManager.PlayerData.HideAmounts(coins: coin, mansionExp: exp);
+        using var held = ResourceManager.PlayerData.SubtractFromShown(coins: coin, mansionExp: exp);
         Experience?.SetText("Label", $"+{exp:N0}");
         Coin?.SetText("Label", $"{coin:N0}");
         Coin?.SetActive(false);

@@ -25,7 +25,7 @@ public sealed class UICampaign : EngineBehaviour
     public StoryCardInfo StoryCard { get; set; } = new();
 
     /// <summary>Returns the number of points that the sign shows: those of the player, up to the highest number that fits on the sign.</summary>
-    internal static ulong LimitPoints(ulong held, ulong most) => Math.Min(held, most);
+    internal static ulong CapShownPoints(ulong held, ulong most) => Math.Min(held, most);
 
     protected override void OnEnabled()
     {
@@ -66,7 +66,7 @@ public sealed class UICampaign : EngineBehaviour
     /// <summary>Shows how many points of one kind the player has. Called in each frame, so the text is set only when it has changed.</summary>
     private void ShowBalance(Node purse, int id)
     {
-        var held = LimitPoints(AppClient.Player.EventPoint.Find(id)?.current_event_point_num ?? 0, maxEventPoint);
+        var held = CapShownPoints(AppClient.Player.EventPoint.Find(id)?.current_event_point_num ?? 0, maxEventPoint);
         if (shownPointBalances.TryGetValue(id, out var before) && before == held) return;
         shownPointBalances[id] = held;
         purse.SetText("Label", $"{held}");

@@ -53,7 +53,7 @@ public sealed class FriendRoom : CoveringRoomPage
         {
             (visit.player, visit.room, visit.isInvited, visit.isTalking, visit.presentBoxRewardNote) = (player, room, true, true, note);
             visit.reward = ResourceManager.RewardDatabase.GetManagementReward((ulong)reply.reward_management_id);
-            visit.heldBackPresent = ResourceManager.PlayerData.HideAmounts(visit.reward);
+            visit.heldBackPresent = ResourceManager.PlayerData.SubtractFromShown(visit.reward);
         });
     }
 

@@ -34,7 +34,7 @@ public sealed class DiaConfirmWindow : ModalWindow
         yield return refill.SendRoutine;
         if (refill.StatusCode == WebApiStatus.OK)
         {
-            using var held = Player.HideAmounts(stamina: amount);
+            using var held = Player.SubtractFromShown(stamina: amount);
             while (held.Stamina > 0)
             {
                 PlaySound(SoundId.SE_1280_GetHeart);

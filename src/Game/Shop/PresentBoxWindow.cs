@@ -139,7 +139,7 @@ public sealed class PresentBoxWindow : ModalWindow
         {
             // Keeps the gained coins, diamonds, points and experience off the screen for now. The gain can be larger than the presents: furniture can
             // raise the level of the house, which brings rewards.
-            using var held = Player.HideAmounts(
+            using var held = Player.SubtractFromShown(
                 Player.Coins - coins, Player.Diamonds - diamonds, Player.ShoppingPoint - points,
                 mansionExp: get.Response.mansion_exp);
             var received = boxes.Where(box => got.Contains(box.box_no)).ToArray();

@@ -38,7 +38,7 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
             yield break;
         }
         // The server has given the prizes already, but the header's counters only rise as the prizes leap out.
-        using var held = ResourceManager.PlayerData.HideAmounts(won);
+        using var held = ResourceManager.PlayerData.SubtractFromShown(won);
         isTapped = false;
         for (float time = 0; time < ShakeTime && !isTapped; time += World.RawDeltaTime)
         {

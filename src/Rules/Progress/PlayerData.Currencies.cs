@@ -43,7 +43,7 @@ public sealed partial class PlayerData
 
     public int BoostTicket4 => player.BoostTicket4;
 
-    // The Add methods change the amounts in the player's rows. HideAmounts changes only what properties such as Coins return.
+    // The Add methods change the amounts in the player's rows. SubtractFromShown changes only what properties such as Coins return.
     public void AddCoins(int value) => player.Coins += value;
 
     public void AddDiamonds(int value) => player.Diamonds = Math.Min(player.Diamonds + value, MaxDiamonds);

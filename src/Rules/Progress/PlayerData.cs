@@ -5,8 +5,8 @@ using Rokkaku.Rules.State;
 namespace Rokkaku.Rules.Progress;
 
 /// <summary>
-/// The player's profile, money, tickets and stamina, as the screen shows them: without the amounts that are hidden for now. <c>HideAmounts</c> lets a
-/// screen show a payment before it is made, or count up a gain that the player has already received.
+/// The player's profile, money, tickets and stamina, as the screen shows them: without the amounts that are hidden for now.
+/// <c>SubtractFromShown</c> lets a screen show a payment before it is made, or count up a gain that the player has already received.
 /// </summary>
 public sealed partial class PlayerData(PlayerState state)
 {
@@ -44,16 +44,16 @@ public sealed partial class PlayerData(PlayerState state)
     public void SetBattleResult(BattleResultData? result) => LastBattleResult = result;
 
     /// <summary>Leaves some amounts out of what the screen shows, until the returned object is disposed.</summary>
-    public UnshownAmounts HideAmounts(int coins = 0, int diamonds = 0, int shoppingPoint = 0, int stamina = 0, int mansionExp = 0) =>
+    public UnshownAmounts SubtractFromShown(int coins = 0, int diamonds = 0, int shoppingPoint = 0, int stamina = 0, int mansionExp = 0) =>
         new(unshownAmounts) { Coins = coins, Diamonds = diamonds, ShoppingPoint = shoppingPoint, Stamina = stamina, MansionExp = (ulong)mansionExp };
 
     /// <summary>
     /// Subtracts the coins, diamonds and shopping points of these rewards from the amounts on the screen, until the returned object is disposed.
     /// Ignores rewards that may be in the present box. Call this after the server has given the rewards.
     /// </summary>
-    public UnshownAmounts HideAmounts(params RewardInfo?[] won)
+    public UnshownAmounts SubtractFromShown(params RewardInfo?[] won)
     {
-        return HideAmounts(
+        return SubtractFromShown(
             coins: SumOf(RewardTypeId.Coin, MaxCoins - player.Coins),
             diamonds: SumOf(RewardTypeId.Dia, MaxDiamonds - player.Diamonds),
             shoppingPoint: SumOf(RewardTypeId.Point, MaxShoppingPoint - player.ShoppingPoint));
@@ -63,7 +63,7 @@ public sealed partial class PlayerData(PlayerState state)
             prize => prize is { SendTo: not RewardTo.PresentBox } && prize.RewardType == type && prize.Num <= space ? prize.Num : 0);
     }
 
-    public UnshownAmounts HideAmounts(TreasureBoxGetInfo[] won) => HideAmounts(Array.ConvertAll(won, static prize => new RewardInfo
+    public UnshownAmounts SubtractFromShown(TreasureBoxGetInfo[] won) => SubtractFromShown(Array.ConvertAll(won, static prize => new RewardInfo
     {
         RewardType = prize.reward_type,
         Num = prize.num,

@@ -58,8 +58,8 @@ public class PlayerDataTests
     public void AReplyAndHiddenAmountsLeaveEachOtherAlone()
     {
         state.Apply(new PlayerSnapshot { u_player = new() { coin = 100, free_dia = 1, dia = 5 } });
-        var gain = data.HideAmounts(coins: 30);
-        using (data.HideAmounts(diamonds: 2))
+        var gain = data.SubtractFromShown(coins: 30);
+        using (data.SubtractFromShown(diamonds: 2))
         {
             // Free diamonds are spent first.
             Assert.Equal((70, 0, 4), (data.Coins, data.Diamonds, data.PaidDiamonds));
@@ -90,7 +90,7 @@ public class PlayerDataTests
     public void OnlyMoneyThatWasWonIsMissingInThePurse()
     {
         state.Apply(new PlayerSnapshot { u_player = new() { coin = 100, free_dia = 10, shopping_point = 50 } });
-        using var won = data.HideAmounts(
+        using var won = data.SubtractFromShown(
             new() { RewardType = RewardTypeId.Coin, Num = 30 }, new() { RewardType = RewardTypeId.Coin, Num = 40, SendTo = RewardTo.PresentBox },
             new() { RewardType = RewardTypeId.Dia, Num = 2 }, new() { RewardType = RewardTypeId.Orb, Num = 7 }, null);
         Assert.Equal((70, 8, 50), (data.Coins, data.Diamonds, data.ShoppingPoint));
@@ -103,7 +103,7 @@ public class PlayerDataTests
     {
         var full = (PlayerData.MaxCoins, PlayerData.MaxDiamonds, PlayerData.MaxShoppingPoint);
         state.Apply(new PlayerSnapshot { u_player = new() { coin = full.MaxCoins, free_dia = full.MaxDiamonds, shopping_point = full.MaxShoppingPoint } });
-        using var won = data.HideAmounts(
+        using var won = data.SubtractFromShown(
             new RewardInfo { RewardType = RewardTypeId.Coin, Num = 30 }, new RewardInfo { RewardType = RewardTypeId.Dia, Num = 2 },
             new RewardInfo { RewardType = RewardTypeId.Point, Num = 40 });
         Assert.Equal(full, (data.Coins, data.Diamonds, data.ShoppingPoint));

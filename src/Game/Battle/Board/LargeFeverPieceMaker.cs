@@ -62,7 +62,7 @@ public sealed class LargeFeverPieceMaker(PuzzleStage stage, ComboData combo)
     }
 
     /// <summary>Returns the large piece that is shown in place of the given one and others. Null if there is none.</summary>
-    public PieceBase? FindLargePiece(PieceBase piece) =>
+    public PieceBase? FindCoveringPiece(PieceBase piece) =>
         prevShapeData.SpacesBySquare.Find(square => square.Exists(space => space.AssignedPiece == piece))?[0].AssignedPiece;
 
     /// <summary>

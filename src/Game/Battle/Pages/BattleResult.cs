@@ -95,7 +95,7 @@ public sealed class BattleResult : PageBase
     private IEnumerator<Wait?> CoCountAll()
     {
         // Battles pay only as much as the player can hold, so less than the whole gain may have arrived.
-        using var held = Player.HideAmounts(
+        using var held = Player.SubtractFromShown(
             coins: Math.Min(battleResult.CoinGain, Player.Coins - battleResult.CoinPrev),
             shoppingPoint: Math.Min(battleResult.PointGain, Player.ShoppingPoint - battleResult.PointPrev));
         yield return Wait.While(() => UIManager.FadeController is { CurrentState: not FadeController.EState.None });

@@ -57,7 +57,7 @@ public sealed class ChosenBoosts(PlayerData player, int[] prices)
         else
         {
             paymentMethods[boost] = PaysInDiamonds ? BoostPaymentMethod.Diamonds : BoostPaymentMethod.Coins;
-            heldBackPrices[boost] = PaysInDiamonds ? player.HideAmounts(diamonds: PriceOf(boost)) : player.HideAmounts(coins: PriceOf(boost));
+            heldBackPrices[boost] = PaysInDiamonds ? player.SubtractFromShown(diamonds: PriceOf(boost)) : player.SubtractFromShown(coins: PriceOf(boost));
         }
         return true;
     }

@@ -63,7 +63,7 @@ internal sealed class BattleReporter(BattlePlan plan, PuzzleStage stage)
         IsResultRefused = call is { StatusCode: WebApiStatus.PuzzleException, ErrorCode: 2 or 3 or 4 };
         if (call.StatusCode == WebApiStatus.OK)
         {
-            BattleResult.UnshownPrizeMoney = Player.HideAmounts(
+            BattleResult.UnshownPrizeMoney = Player.SubtractFromShown(
                 coins: Math.Max(0, Player.Coins - BattleResult.CoinPrev - BattleResult.CoinGain),
                 diamonds: Math.Max(0, Player.Diamonds - diamonds),
                 shoppingPoint: Math.Max(0, Player.ShoppingPoint - BattleResult.PointPrev - BattleResult.PointGain));

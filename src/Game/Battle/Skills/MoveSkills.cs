@@ -30,7 +30,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
                 SlideToEdge(RightDirection, new PieceKind(OwnerChara, null))),
         Transfer_PriorityPiece_Then_Lower =>
             RunMoveSteps(DissolveFeverGroups(), RemoveTargetsOfKind(ChangedPieceKind), ConvertTargetsOrOwn(),
-                Defer(() => SlidePiecesToEdge(DownDirection, FindPieces(IsOfNewKind)))),
+                Defer(() => SlidePiecesToEdge(DownDirection, FindPieces(IsOfCreatedKind)))),
         TransferLeft_Then_Change => RunMoveSteps(DissolveFeverGroups(), SlideThenConvert()),
         Arrange_Lower_Change => RunMoveSteps(ConvertAndSinkTargets(), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind)),
         ChangePrioriy_ThanLower => RunMoveSteps(
@@ -83,7 +83,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return StartStep(ConvertRandomTargets(ChangedPieceKind));
     }
 
-    private bool IsOfNewKind(PieceBase piece) => IsPieceOfKind(piece, ChangedPieceKind) || IsPieceOfKind(piece, SecondPieceKind);
+    private bool IsOfCreatedKind(PieceBase piece) => IsPieceOfKind(piece, ChangedPieceKind) || IsPieceOfKind(piece, SecondPieceKind);
 
     private IEnumerator<Wait?> SlideThenConvert()
     {

@@ -30,7 +30,7 @@ internal sealed class PieceCover : EngineBehaviour
     private void MoveToShownPiece()
     {
         var group = Piece.IsVisible ? null : Piece.PieceType.Stage.Combos.GetAssignedFollowUpCombo(Piece.AssignedSpace);
-        var shown = group?.LargePieceMaker.FindLargePiece(Piece) ?? Piece;
+        var shown = group?.LargePieceMaker.FindCoveringPiece(Piece) ?? Piece;
         var parent = shown.View.PieceVisual?.CoverImage?.Node ?? shown.Node;
         if (Node.Parent != parent) Node.SetParent(parent);
         picture.Tint = Colour.White with { A = parent.GetInChildren<PieceCover>() == this ? 1 : 0 };

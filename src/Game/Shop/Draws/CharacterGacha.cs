@@ -155,7 +155,7 @@ public sealed class CharacterGacha : PageBase
         var draw = WebApiManager.Post(ApiGasha.CreateRequest(info, way));
         yield return draw.SendRoutine;
         if (draw.StatusCode != Rules.Wire.WebApiStatus.OK || draw.Response is not { unit_get_info.Length: > 0 } reply) yield break;
-        using var held = ResourceManager.PlayerData.HideAmounts(extra);
+        using var held = ResourceManager.PlayerData.SubtractFromShown(extra);
         Database.UpdateGacha(reply.u_gasha);
         if (info.Type == GachaType.Box) Database.UpdatePrize(reply.u_gasha_box);
         yield return StartRoutine(CoUnwrap(info, way, reply.unit_get_info));

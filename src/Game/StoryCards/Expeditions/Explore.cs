@@ -187,7 +187,7 @@ public sealed class Explore : PageBase
         var get = WebApiManager.Post(new ApiExploreResult { explore_num = expedition.explore_num });
         yield return get.SendRoutine;
         if (get.StatusCode == WebApiStatus.OK && get.Response?.explore_get_info is { } found)
-            SelectNextPage(PageId.ExploreResult, new ReturnedExpedition(expedition, found, ResourceManager.PlayerData.HideAmounts(found)));
+            SelectNextPage(PageId.ExploreResult, new ReturnedExpedition(expedition, found, ResourceManager.PlayerData.SubtractFromShown(found)));
     }
 
     /// <summary>Calls an expedition back at once, if the player agrees. It then brings nothing home.</summary>
