@@ -28,7 +28,7 @@ public sealed record Deck(int Id, StoryCardInfo? Tower = null)
     /// Whether the deck has beaten a floor in the present climb of its tower. Then it can't fight there until the player restarts this climb or
     /// begins the next one.
     /// </summary>
-    public bool HasWonThisRound => Tower is { } tower && AppClient.Player.TowerCardClearUnit.Find(tower.Id, TowerRound).Any(row => row.deck_id == Id);
+    public bool HasWonInTower => Tower is { } tower && AppClient.Player.TowerCardClearUnit.Find(tower.Id, TowerRound).Any(row => row.deck_id == Id);
 
     /// <summary>Which climb of the tower the player is on, counted from 1; 0 for a usual deck.</summary>
     public int TowerRound => Tower is { } tower ? ResourceManager.UnitAndStoryProgress.StateAccess.GetPlayerTowerCardLoopCount(tower.Id) : 0;

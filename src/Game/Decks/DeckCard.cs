@@ -30,7 +30,7 @@ public sealed class DeckCard : EngineBehaviour
         ShowFigureAndTotem(Sub, SubTotem, deck.Sub);
         Node.ShowPart("Empty", !deck.IsComplete);
         Node.SetText("Empty", AppText.Common("DeckListEmpty"));
-        Node.ShowPart("Fought", deck.HasWonThisRound);
+        Node.ShowPart("Fought", deck.HasWonInTower);
         RefreshAfterStickerChange();
         FillUnitPanel("Leader", deck.Leader);
         FillUnitPanel("Sub", deck.Sub);

@@ -38,7 +38,7 @@ public sealed class DeckSelect : PageBase
         else if (id == HomeScene.ButtonId.CharaCatalog) Selected = PageId.CharacterCatalog;
         else if (id == HomeScene.ButtonId.BattleOk) StartBlockingRoutine(CoSelectShownDeck());
         else if (id is not (HomeScene.ButtonId.Character or HomeScene.ButtonId.StickerSet)) return;
-        else if (ShownDeck.HasWonThisRound) ShakeAlreadyWonSign();
+        else if (ShownDeck.HasWonInTower) ShakeAlreadyWonSign();
         else if (id == HomeScene.ButtonId.Character) Selected = PageId.CharacterSelect;
         else if (ShownDeck.IsComplete) Selected = PageId.StickerSelect;
         else Windows.ShowNotice(AppText.Common("DeckTeamError"));
@@ -180,7 +180,7 @@ public sealed class DeckSelect : PageBase
             yield return Windows.ShowNotice(AppText.Common("DeckTeamError"));
             yield break;
         }
-        if (ShownDeck.HasWonThisRound)
+        if (ShownDeck.HasWonInTower)
         {
             ShakeAlreadyWonSign();
             yield break;

@@ -24,7 +24,7 @@ public sealed class RichText
             if (end > 0 && TryApplyMark(markup[(at + 1)..end])) at = end + 1;
             else plainText.Append(markup[at++]);
         }
-        while (openMarks.Count > 0) Close(openMarks[^1].Name);
+        while (openMarks.Count > 0) CloseMark(openMarks[^1].Name);
         PlainText = plainText.ToString();
     }
 
@@ -38,7 +38,7 @@ public sealed class RichText
 
     private bool TryApplyMark(string mark)
     {
-        if (mark.StartsWith('/')) return Close(mark[1..]);
+        if (mark.StartsWith('/')) return CloseMark(mark[1..]);
         if (mark == "br")
         {
             plainText.Append('\n');
@@ -67,7 +67,7 @@ public sealed class RichText
         return isNumber && value.EndsWith('%') && share is > 0 and < 10;
     }
 
-    private bool Close(string name)
+    private bool CloseMark(string name)
     {
         var index = openMarks.FindLastIndex(mark => mark.Name == name);
         if (index < 0) return false;
