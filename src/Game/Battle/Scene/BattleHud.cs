@@ -18,7 +18,7 @@ public sealed class BattleHud : EngineBehaviour
     private const int HurrySeconds = 10, LargeDigitsSeconds = 5;
 
     /// <summary>The sound that warns of an attack is repeated as the attack comes nearer, each time higher by this many cents.</summary>
-    private const int WarningPitchStep = 300;
+    private const int AttackWarningPitchStep = 300;
 
     /// <summary>If the enemy's rules reduce the damage of matched groups to less than this share, a sign says what works better.</summary>
     private const float WeakDamageMultiplierLimit = 0.65f;
@@ -107,7 +107,7 @@ public sealed class BattleHud : EngineBehaviour
         var near = time switch { <= 0 => -1, <= 1 => 2, <= 2.5f => 1, _ => 0 };
         // The sound plays when the sign begins to announce an attack, and again in a higher tone as the attack comes nearer.
         if (near >= 0 && (near, coming.Attack) != lastWarnedAttack)
-            AudioManager.Instance.PlaySound(SoundId.SE_0600_SkillChargeEffect, false, near * WarningPitchStep, 0);
+            AudioManager.Instance.PlaySound(SoundId.SE_0600_SkillChargeEffect, false, near * AttackWarningPitchStep, 0);
         lastWarnedAttack = (near, coming.Attack);
         var seconds = (int)MathF.Ceiling(time);
         if (seconds == shownAttackCountdown) return;
