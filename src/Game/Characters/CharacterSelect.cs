@@ -75,7 +75,7 @@ public sealed class CharacterSelect : PageBase
     protected override void Update()
     {
         list?.Update();
-        if (list is { IsMoved: true }) pressedUnit = null;
+        if (list is { IsDragged: true }) pressedUnit = null;
         if (pressedUnit is not { } press || World.Time - press.Since < LongPressSeconds) return;
         pressedUnit = null;
         press.Button.ClearClickReserve();

@@ -33,8 +33,7 @@ public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, i
     /// <summary>Returns whether the pages can't be turned now, for example because the player is dragging something else.</summary>
     public Func<bool> IsLocked { get; set; } = static () => false;
 
-    /// <summary>Whether the player is dragging the pages.</summary>
-    public bool IsMoved => flickController is { IsMoved: true };
+    public bool IsDragged => flickController is { IsMoved: true };
 
     private int PerPage => columns * rows;
 
@@ -72,7 +71,7 @@ public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, i
         if (IsLocked()) flickController.Cancel();
         if (flickController.Update()) ShowCurrentPage();
         // A drag that turns the pages must not click the entry under the finger.
-        if (IsMoved)
+        if (IsDragged)
             foreach (var button in dragArea!.GetAllInChildren<ButtonBase>()) button.ClearClickReserve();
     }
 

@@ -117,7 +117,7 @@ public sealed class FurniturePicker : EngineBehaviour
     private void Choose(ItemInfo item)
     {
         SetCurrentPressSound(SoundId.None);
-        if (Pages!.IsMoved) return;
+        if (Pages!.IsDragged) return;
         choose(item);
         PlaySound(SoundId.SE_1250_Placement);
         Refresh();

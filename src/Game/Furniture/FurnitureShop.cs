@@ -80,7 +80,7 @@ public sealed class FurnitureShop : FurnitureShopBase
 
     private void StartBuying(ItemInfo item)
     {
-        if (Pages!.IsMoved || IsOwned(item)) SetCurrentPressSound(SoundId.None);
+        if (Pages!.IsDragged || IsOwned(item)) SetCurrentPressSound(SoundId.None);
         else StartBlockingRoutine(CoBuy(item));
     }
 }

@@ -63,7 +63,7 @@ public sealed class HallFurnitureShop : FurnitureShopBase
 
     private void Choose(Node page, Node cell, ItemInfo item)
     {
-        if (Pages!.IsMoved)
+        if (Pages!.IsDragged)
         {
             SetCurrentPressSound(SoundId.None);
             return;

@@ -23,7 +23,7 @@ public sealed class SwipePages : EngineBehaviour
     public int PageIndex { get; private set; }
 
     /// <summary>Whether the finger has moved the pages, so that lifting it isn't a tap on an item.</summary>
-    public bool IsMoved => flickController is { IsMoved: true };
+    public bool IsDragged => flickController is { IsMoved: true };
 
     /// <param name="template">The template of a page.</param>
     /// <param name="count">The number of pages.</param>

@@ -152,7 +152,7 @@ public sealed class GiftSelect : RoomEditSheet
     private void PickGift(ApproachItemInfo gift)
     {
         SetCurrentPressSound(SoundId.None);
-        if (Pages!.IsMoved) return;
+        if (Pages!.IsDragged) return;
         var isPicked = choice.Add(gift);
         SetCurrentPressSound(isPicked ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
         // If no more gifts can be chosen today, the text says that instead of the name of the refused gift.
