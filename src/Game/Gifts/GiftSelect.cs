@@ -123,8 +123,8 @@ public sealed class GiftSelect : RoomEditSheet
         foreach (var (i, gift) in gifts.Skip(number * GiftsPerPage).Take(GiftsPerPage).Index())
         {
             var cell = page.Children.ElementAtOrDefault(i) ?? AddCell(page, i, gift);
-            cell.SetText("Count", AppText.Common("ApproachItemNum", choice.RemainingCount(gift)));
-            cell.ShowPart("Masked", choice.RemainingPlacesToday == 0 || choice.RemainingCount(gift) < 1);
+            cell.SetText("Count", AppText.Common("ApproachItemNum", choice.UnpickedCount(gift)));
+            cell.ShowPart("Masked", choice.RemainingPlacesToday == 0 || choice.UnpickedCount(gift) < 1);
         }
     }
 

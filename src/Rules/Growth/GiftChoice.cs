@@ -40,12 +40,12 @@ public sealed class GiftChoice(UnitInfo unit, Func<int> places, Func<int, int> o
     public int TotalExp => picked.Sum(gift => GiftEffect.Of(gift, unit).Exp);
 
     /// <summary>Returns how many of a gift the player has, without those already picked.</summary>
-    public int RemainingCount(ApproachItemInfo gift) => owned(gift.Id) - picked.Count(other => other.Id == gift.Id);
+    public int UnpickedCount(ApproachItemInfo gift) => owned(gift.Id) - picked.Count(other => other.Id == gift.Id);
 
     /// <summary>Picks a gift. Returns false if the character accepts no more today or the player has none left.</summary>
     public bool Add(ApproachItemInfo gift)
     {
-        if (RemainingPlacesToday == 0 || RemainingCount(gift) < 1) return false;
+        if (RemainingPlacesToday == 0 || UnpickedCount(gift) < 1) return false;
         picked.Add(gift);
         return true;
     }

@@ -29,7 +29,7 @@ public class GiftChoiceTests
         Assert.Equal((true, false, true, false), (choice.Add(Plain), choice.Add(Plain), choice.Add(Tasty), choice.Add(Tasty)));
         Assert.Equal((0, 45, Small), (choice.RemainingPlacesToday, choice.TotalExp, choice.GetReaction(LargeJoy)));
         choice.RemoveAt(0);
-        Assert.Equal((1, 1, true), (choice.RemainingCount(Plain), choice.RemainingPlacesToday, choice.Add(Meant)));
+        Assert.Equal((1, 1, true), (choice.UnpickedCount(Plain), choice.RemainingPlacesToday, choice.Add(Meant)));
         Assert.Equal(GiftReaction.Delighted, choice.GetReaction(LargeJoy));
         choice.RemoveAt(0);
         choice.Add(Hated);
