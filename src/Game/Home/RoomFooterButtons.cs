@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Home;
 internal static class RoomFooterButtons
 {
     /// <summary>The skill level that the owner of a room needs before another character can live with them.</summary>
-    private const int RoommateUnlockSkillLevel = 5;
+    private const int MinSkillLevelForRoommate = 5;
 
     /// <summary>
     /// The templates of the sheets that rise over a room, by the button that opens them. In an open room, the footer's main button acts as
@@ -52,7 +52,7 @@ internal static class RoomFooterButtons
     }
 
     public static bool CanHaveRoommate(MansionRoom room) =>
-        ResourceManager.CharacterDatabase.GetUnitData(room.OwnerId) is { CurrentSkillLevel: >= RoommateUnlockSkillLevel };
+        ResourceManager.CharacterDatabase.GetUnitData(room.OwnerId) is { CurrentSkillLevel: >= MinSkillLevelForRoommate };
 
     private static bool OpenSheet(Mansion page, OwnRoomCloseUp visit, RoomView view, string sheet, HomeScene.ButtonId id)
     {

@@ -6,10 +6,10 @@ namespace Rokkaku.Game.Shop;
 /// </summary>
 public sealed class SentToPresentBoxNote
 {
-    private readonly string hashBefore = CurrentHash;
+    private readonly string hashBefore = PresentBoxHash;
 
-    private static string CurrentHash => AppClient.AppSettings.UnclaimedRewardCounts.PresentBoxHash;
+    private static string PresentBoxHash => AppClient.AppSettings.UnclaimedRewardCounts.PresentBoxHash;
 
     /// <summary>Returns a line to add to the message about the rewards; empty if none of them is in the present box.</summary>
-    public override string ToString() => CurrentHash == hashBefore ? "" : "\n" + AppText.Common("PresentBoxLook");
+    public override string ToString() => PresentBoxHash == hashBefore ? "" : "\n" + AppText.Common("PresentBoxLook");
 }
