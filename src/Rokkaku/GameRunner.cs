@@ -19,7 +19,7 @@ internal sealed class GameRunner : IDisposable
     private readonly PackedContent packedContent = new(Path.Combine(AppContext.BaseDirectory, "packed"));
 
     /// <summary>The number of bytes that the folders of a release hold at least; null in a working copy.</summary>
-    private readonly string? minReleaseByteCount = AppContext.GetData("Rokkaku.Bytes") as string;
+    private readonly string? minReleaseFolderBytes = AppContext.GetData("Rokkaku.Bytes") as string;
 
     private readonly World world = World.Current = new World { DataFolder = DataFolder.Root };
     private readonly StartupScreen startupScreen;
@@ -33,7 +33,7 @@ internal sealed class GameRunner : IDisposable
     {
         (this.arguments, this.log) = (arguments, log);
         // A release contains its packed content, which must be complete. A working copy packs its own.
-        if (minReleaseByteCount is not null) CheckReleaseIsComplete(long.Parse(minReleaseByteCount, CultureInfo.InvariantCulture));
+        if (minReleaseFolderBytes is not null) CheckReleaseIsComplete(long.Parse(minReleaseFolderBytes, CultureInfo.InvariantCulture));
         else packedContent = new PackedContent(PackedContent.FolderFor(contentFolder));
         embeddedServer = new EmbeddedServer(contentFolder, packedContent, log);
 #if DEBUG
@@ -42,7 +42,7 @@ internal sealed class GameRunner : IDisposable
         world.Log = world.Assets.Log = log.WriteOnce;
         world.FailureHandler = (failure, place) => log.WriteOnce($"{place}: {failure}");
         startupScreen = new Node("Packing").Add<StartupScreen>();
-        startupScreen.IsOn = minReleaseByteCount is null;
+        startupScreen.IsOn = minReleaseFolderBytes is null;
         // The server and the packing don't need a window, so they run while it opens.
         assetSourcesTask = Task.WhenAll(Task.Run(embeddedServer.StartServerIfLocal), Task.Run(() => PackForStart(startupScreen.SetProgress)));
         loop = new GameLoop(world, new WindowOptions());
@@ -122,7 +122,7 @@ internal sealed class GameRunner : IDisposable
 
     private void Pack(PackStep step, Action<float> tell)
     {
-        if (minReleaseByteCount is not null) return;
+        if (minReleaseFolderBytes is not null) return;
         try
         {
             foreach (var mistake in Packer.Run(contentFolder, packedContent.Folder, tell, step).Mistakes) log.WriteOnce(mistake.ToString());

@@ -16,7 +16,7 @@ public sealed class RoomResidents : EngineBehaviour
 
     private float restSecondsLeft;
     private bool wasIdle = true;
-    private Routine? ownerRoutine, guestRoutine;
+    private Routine? ownerReplacementRoutine, guestReplacementRoutine;
 
     /// <summary>The units that are in the room once <see cref="StartReplacingCharacters"/> has exchanged the characters; 0 for none.</summary>
     private ulong nextOwner, nextGuest;
@@ -46,8 +46,8 @@ public sealed class RoomResidents : EngineBehaviour
         (nextOwner, nextGuest) = (owner, guest);
         // If the guest changes, puts the owner back at the starting place, because a new guest needs the space.
         if (guest != Guest?.Id) Owner?.Reset();
-        StartReplacingCharacter(Owner, owner, ref ownerRoutine);
-        StartReplacingCharacter(Guest, guest, ref guestRoutine);
+        StartReplacingCharacter(Owner, owner, ref ownerReplacementRoutine);
+        StartReplacingCharacter(Guest, guest, ref guestReplacementRoutine);
     }
 
     private void StartReplacingCharacter(Character? who, ulong unit, ref Routine? moves)
@@ -60,8 +60,8 @@ public sealed class RoomResidents : EngineBehaviour
     /// <summary>Completes a running exchange of characters at once when the room is hidden.</summary>
     protected override void OnDisabled()
     {
-        FinishReplacing(Owner, nextOwner, ownerRoutine);
-        FinishReplacing(Guest, nextGuest, guestRoutine);
+        FinishReplacing(Owner, nextOwner, ownerReplacementRoutine);
+        FinishReplacing(Guest, nextGuest, guestReplacementRoutine);
     }
 
     private void FinishReplacing(Character? who, ulong unit, Routine? moves)

@@ -5,7 +5,7 @@ namespace Rokkaku.GameServer.Economy;
 /// <summary>Counts, lists and pays the challenges of one player.</summary>
 internal sealed class Challenges(Call call)
 {
-    private const int AlreadyTakenCode = 1;
+    private const int RewardRefusedCode = 1;
 
     private readonly string today = LoginDays.ToDayText(call.JapanNow);
     private readonly string thisMonday = LoginDays.ToDayText(call.JapanNow.AddDays(-(((int)call.JapanNow.DayOfWeek + 6) % 7)));
@@ -37,7 +37,7 @@ internal sealed class Challenges(Call call)
     {
         var task = ShownChallenges.FirstOrDefault(task => task.Id == id && task.Category == category);
         if (task is null || !IsCleared(task) || RowOf(task).get_flag)
-            throw new RefusalException(WebApiStatus.ChallengeException, AlreadyTakenCode, "この ごほうびは うけとれません。\nちょうせんを ひらきなおしてください。");
+            throw new RefusalException(WebApiStatus.ChallengeException, RewardRefusedCode, "この ごほうびは うけとれません。\nちょうせんを ひらきなおしてください。");
         GetOrAddProgressRow(task).get_flag = true;
         shownChallenges = null;
         foreach (var reward in task.Rewards.Where(reward => reward > 0)) Rewards.GiveByManagementId(call, (ulong)reward);
