@@ -105,13 +105,13 @@ public sealed class GiftHandover : EngineBehaviour
             PlaySound(reaction == GiftReaction.Disappointed ? SoundId.SE_1320_GiftCharaBad : SoundId.SE_1310_GiftCharaHappy);
             yield return Wait.Seconds(StepPause);
         }
-        yield return StartRoutine(CoThank(choice.Unit, choice.GetReaction(MasterSettings.ApproachMotionParam), sheet));
+        yield return StartRoutine(CoShowOverallReaction(choice.Unit, choice.GetReaction(MasterSettings.ApproachMotionParam), sheet));
         CatchAnimation!.ShrinkGifts();
         yield return Wait.Until(() => CatchAnimation.IsEmpty);
     }
 
     /// <summary>Shows how the character likes the gifts as a whole. A very happy character answers in a balloon, sometimes also aloud.</summary>
-    private IEnumerator<Wait?> CoThank(UnitInfo friend, GiftReaction joy, RoomEditSheet sheet)
+    private IEnumerator<Wait?> CoShowOverallReaction(UnitInfo friend, GiftReaction joy, RoomEditSheet sheet)
     {
         var people = sheet.ShownRoomView.Residents;
         ApproachTalk[] talks = joy < GiftReaction.Large ? [] : ResourceManager.CharacterDatabase.Talks.GetApproachTalk(friend.UnitId, (int)joy + 1);

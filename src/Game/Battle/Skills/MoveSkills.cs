@@ -39,7 +39,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             Defer(() => SlidePiecesToEdge(DownDirection, Picker.FindTargets(ReadTargetType(ParamC), TargetPieceType)))),
         Change_Than_CollectToShape => RunMoveSteps(
             DissolveFeverGroups(), ConvertRandomTargets(TwoStepPieceKind), PlayScreenEffect(), FillShape()),
-        Transfer_Then_OrderToLower => RunMoveSteps(DissolveFeverGroups(), SinkCharacterByCharacter(ConvertOwnersPiecesAndSink)),
+        Transfer_Then_OrderToLower => RunMoveSteps(DissolveFeverGroups(), SinkCharacterByCharacter(ConvertOwnAndSinkAll)),
         Sort_Than_DropResrve =>
             RunMoveSteps(
                 BoostSpawn(SecondPieceKind, ParamD), DissolveFeverGroups(), SinkCharacterByCharacter(ConvertSomeAndSink), KeepActiveFor(ParamC)),
@@ -141,7 +141,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    private IEnumerator<Wait?> ConvertOwnersPiecesAndSink(List<PieceBase> pieces, bool isOwn)
+    private IEnumerator<Wait?> ConvertOwnAndSinkAll(List<PieceBase> pieces, bool isOwn)
     {
         if (isOwn) yield return StartStep(ConvertAndWait(pieces));
         yield return StartStep(SlidePiecesToEdge(DownDirection, pieces, static (mover, other) => other.CanMatchWith(mover)));
