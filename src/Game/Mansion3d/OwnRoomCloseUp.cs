@@ -43,7 +43,7 @@ public sealed class OwnRoomCloseUp : EngineBehaviour
         Room = room;
         SetControlsVisible(true);
         foreach (var next in (int[])[room.NeighbourNumber(-1), room.NeighbourNumber(1), room.Id - 100, room.Id + 100])
-            if (MansionScene.Instance?.FindRoom(next) is { } near) UIRoomInfo.Preload(near);
+            if (MansionScene.Instance?.FindRoom(next) is { } near) UIRoomInfo.PreloadUnitIcons(near);
         if (visitedRoomIds.Add(room.Id) || room.IsEvent) talkAndRewardRoutine = StartRoutine(CoTalkAndReward(room));
     }
 

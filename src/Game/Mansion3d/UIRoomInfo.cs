@@ -16,7 +16,7 @@ public sealed class UIRoomInfo : EngineBehaviour
     }
 
     /// <summary>If a room has a guest, loads the pictures of owner and guest before the player looks into the room.</summary>
-    public static void Preload(MansionRoom room)
+    public static void PreloadUnitIcons(MansionRoom room)
     {
         if (!room.HasGuest) return;
         foreach (var unit in (ulong[])[room.OwnerId, room.GuestId]) ResourceManager.LoadAsset<Sprite>(GetUnitIconName(unit))?.Preload();

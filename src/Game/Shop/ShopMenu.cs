@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Shop;
 /// <summary>The market, with a stand for each of its shops.</summary>
 public sealed class ShopMenu : PageBase
 {
-    private const float StirInterval = 4, MurmurTime = 2.6f, ZoomTime = 0.3f;
+    private const float AnimationInterval = 4, MurmurTime = 2.6f, ZoomTime = 0.3f;
 
     /// <summary>The parent of all market stands.</summary>
     public Node? StandParent;
@@ -67,7 +67,7 @@ public sealed class ShopMenu : PageBase
     {
         for (var turn = 0; ; turn++)
         {
-            yield return Wait.Seconds(StirInterval - MurmurTime);
+            yield return Wait.Seconds(AnimationInterval - MurmurTime);
             var stand = Node.FindDeep($"{(ShopId)(turn % Enum.GetValues<ShopId>().Length)}");
             stand?.FindDeep("Sign")?.GetInChildren<ClipPlayer>()?.Play("KeeperStirs");
             stand?.ShowPartIfPresent("Murmur");

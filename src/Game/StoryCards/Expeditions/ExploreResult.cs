@@ -64,7 +64,7 @@ public sealed class ExploreResult : PageBase
         foreach (var person in people) person.PlayMotion(ECharaMotion.Win);
         // Things that have no place left on the page aren't shown, but the player has them all the same.
         foreach (var (n, thing) in things.Take(ColumnCount * RowCount).Index())
-            yield return StartRoutine(CoFlyIntoGrid(AddIcon(thing), PositionOf(n, Math.Min(things.Length, ColumnCount * RowCount))));
+            yield return StartRoutine(CoFlyIntoGrid(AddIcon(thing), GetGridPosition(n, Math.Min(things.Length, ColumnCount * RowCount))));
         // A tap that was meant to speed up the animation must not leave the page before the player has seen the rewards.
         InputManager.RestartEarlyClickGuard();
         isDone = true;
@@ -94,7 +94,7 @@ public sealed class ExploreResult : PageBase
     }
 
     /// <summary>Returns the place of a thing in a centred grid with as few lines as possible.</summary>
-    private static Vector2 PositionOf(int n, int count)
+    private static Vector2 GetGridPosition(int n, int count)
     {
         var (line, lines) = (n / ColumnCount, (count + ColumnCount - 1) / ColumnCount);
         var inLine = Math.Min(ColumnCount, count - (line * ColumnCount));
