@@ -57,7 +57,7 @@ internal sealed class GameRunner : IDisposable
     public int Run()
     {
         if (!TryPrepareWorld()) return 0;
-        AppClient.LoadSettings(world);
+        AppClient.LoadOptions(world);
         if (embeddedServer.IsServerInProcess) PackInBackground();
         world.LoadScene(arguments.Scene);
         if (world.IsDeveloperBuild && arguments.RequestedDeveloperTools.Length > 0)

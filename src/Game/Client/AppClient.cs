@@ -60,7 +60,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
     /// this fails.
     /// </summary>
     /// <exception cref="IOException">The installation id or the encryption keys can't be read. The message tells the player what to do.</exception>
-    public static void LoadSettings(World world) => world.GetOrCreateService(CreateAppSettings);
+    public static void LoadOptions(World world) => world.GetOrCreateService(CreateAppSettings);
 
     public void SetRestart() => SetRestart(WebApiStatus.OK, 0);
 

@@ -4,7 +4,7 @@ namespace Rokkaku.Rules.Collection;
 public static class UnitGrouping
 {
     private const string TextKeyPrefix = "charalist_";
-    private const ulong UnitIdsPerHeading = 10_000_000;
+    private const ulong UnitIdHeadingDivisor = 10_000_000;
     private const int SkillLevelHeadingCount = 5;
 
     /// <summary>Groups units, without enemies, below their headings. Headings without units are kept, except for colours.</summary>
@@ -42,7 +42,7 @@ public static class UnitGrouping
         UnitSortId.Color => $"colorsort_{unit.UnitPanelColorIndex + 1}",
         UnitSortId.RankUp => $"rankupsort_{RankUpHeadingNumberOf(sort, unit)}",
         UnitSortId.Bonus => $"bonussort_{(sort.HasBonus(unit) ? 1 : 2)}",
-        _ => $"numbersort_{unit.UnitId / UnitIdsPerHeading}",
+        _ => $"numbersort_{unit.UnitId / UnitIdHeadingDivisor}",
     };
 
     private static int RankUpHeadingNumberOf(UnitSorter sort, UnitInfo unit) =>

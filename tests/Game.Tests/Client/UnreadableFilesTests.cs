@@ -103,7 +103,7 @@ public sealed class UnreadableFilesTests : IDisposable
         world.Assets.Log = _ => { };
         readKeys ??= static () => File.ReadAllBytes(Path.Combine(GameFiles.Content, "settings", Keys));
         world.Assets.AddSource(new AssetSource("keys", [new AssetFile(Keys, readKeys)]));
-        AppClient.LoadSettings(world);
+        AppClient.LoadOptions(world);
         return world.FindService<AppSettings>()!.option;
     }
 
