@@ -5,8 +5,8 @@ namespace Rokkaku.Rules.Growth;
 /// <param name="haste">By how much the step, which is 1 at first, can grow while a button is held.</param>
 public sealed class CountChoice(int owned, int haste)
 {
-    public const int NormalHoldAcceleration = 10;
-    public const int HighHoldAcceleration = 30;
+    public const int NormalHoldStepGrowth = 10;
+    public const int FastHoldStepGrowth = 30;
     private const float SecondsToFullHaste = 2;
 
     public int Owned => owned;

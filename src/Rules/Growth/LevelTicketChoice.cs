@@ -8,7 +8,7 @@ public sealed class LevelTicketChoice(PlayerState state, UnitInfo unit)
     private readonly LevelCurve curve = LevelCurve.OfCharacters(state.Master.CharacterDatabase);
     private readonly UnitInfo.Variant unitProgress = state.Progress.Units.GetProgress(unit);
 
-    public CountChoice TicketCountChoice { get; } = new(state.player.LevelTicket, CountChoice.NormalHoldAcceleration);
+    public CountChoice TicketCountChoice { get; } = new(state.player.LevelTicket, CountChoice.NormalHoldStepGrowth);
 
     /// <summary>The level that the unit reaches with the chosen tickets.</summary>
     public int LevelAfterTickets => Math.Min(unitProgress.MaxLevel, curve.LevelOf(ExpAfterTickets));

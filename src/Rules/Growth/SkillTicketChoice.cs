@@ -8,9 +8,9 @@ public sealed class SkillTicketChoice(PlayerState state, UnitInfo unit)
     private readonly LevelCurve curve = LevelCurve.OfSkill(state.Master.CharacterDatabase, unit);
     private readonly UnitInfo.Variant unitProgress = state.Progress.Units.GetProgress(unit);
 
-    public CountChoice CommonTicketChoice { get; } = new(state.player.SkillTicket, CountChoice.HighHoldAcceleration);
+    public CountChoice CommonTicketChoice { get; } = new(state.player.SkillTicket, CountChoice.FastHoldStepGrowth);
 
-    public CountChoice UnitTicketChoice { get; } = new(state.player.UnitSkillTickets.Find(unit.UnitId)?.num ?? 0, CountChoice.HighHoldAcceleration);
+    public CountChoice UnitTicketChoice { get; } = new(state.player.UnitSkillTickets.Find(unit.UnitId)?.num ?? 0, CountChoice.FastHoldStepGrowth);
 
     /// <summary>The skill level that the unit reaches with the chosen tickets.</summary>
     public int LevelAfterTickets => Math.Min(unitProgress.SkillMaxLevel, curve.LevelOf(ExpAfterTickets));

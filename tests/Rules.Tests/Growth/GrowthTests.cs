@@ -7,11 +7,11 @@ public class GrowthTests
     private const ulong Id = 10010000;
 
     [Theory]
-    [InlineData(CountChoice.NormalHoldAcceleration, 0, 1)]
-    [InlineData(CountChoice.NormalHoldAcceleration, 1, 3)]
-    [InlineData(CountChoice.NormalHoldAcceleration, 9, 11)]
-    [InlineData(CountChoice.HighHoldAcceleration, 1, 9)]
-    [InlineData(CountChoice.HighHoldAcceleration, 2, 31)]
+    [InlineData(CountChoice.NormalHoldStepGrowth, 0, 1)]
+    [InlineData(CountChoice.NormalHoldStepGrowth, 1, 3)]
+    [InlineData(CountChoice.NormalHoldStepGrowth, 9, 11)]
+    [InlineData(CountChoice.FastHoldStepGrowth, 1, 9)]
+    [InlineData(CountChoice.FastHoldStepGrowth, 2, 31)]
     public void AHeldArrowHurries(int haste, float seconds, int step)
     {
         var choice = new CountChoice(100, haste);

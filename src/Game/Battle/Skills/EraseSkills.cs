@@ -11,8 +11,8 @@ namespace Rokkaku.Game.Battle.Skills;
 /// <summary>Skills that erase pieces, and a few that only change them.</summary>
 internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 {
-    private const int BlankDrawOrderOffset = 6;
-    private const float NewPieceCountingSeconds = 5, BlankAppearDelay = 0.7f, RestoreDelay = 0.5f, PauseAfterPop = 0.01f;
+    private const int BlankPieceDrawOrderOffset = 6;
+    private const float NewPieceCountingSeconds = 5, BlankPieceAppearDelay = 0.7f, RestoreDelay = 0.5f, PauseAfterPop = 0.01f;
 
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
     {
@@ -420,7 +420,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         var blanks = Picker.PickedPieces;
         yield return Wait.Seconds(PopAsCombo(blanks, ParamB, 2, hitsLate: true).Pop.PulseTimer - DamageDelay + PauseAfterPop);
         foreach (var piece in blanks) piece.StartHide();
-        yield return Wait.Seconds(BlankAppearDelay);
+        yield return Wait.Seconds(BlankPieceAppearDelay);
         var kind = ChangedPieceKind;
         foreach (var piece in blanks) piece.SetPanel(kind.Chara, kind.Type, true);
         yield return StartStep(ShiftPiecesUntilBlocked(direction, blanks, static space => space.AssignedPiece is { IsBlankType: true }));
@@ -428,7 +428,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         {
             piece.StartShow();
             piece.SetPanelTimer(ParamA);
-            piece.PictureLayout.SetCanvasPriority(piece.BaseCanvasPriority + BlankDrawOrderOffset);
+            piece.PictureLayout.SetCanvasPriority(piece.BaseCanvasPriority + BlankPieceDrawOrderOffset);
         }
     }
 }
