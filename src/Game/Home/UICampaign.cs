@@ -54,7 +54,7 @@ public sealed class UICampaign : EngineBehaviour
         // The button to the shop appears with the first points: before, there is nothing to spend.
         shopButton?.SetActive(eventShopId > 0
             && pointCounters.Exists(static purse => AppClient.Player.EventPoint.Find(purse.Id) is { get_event_point_num: > 0 }));
-        foreach (var (purse, id) in pointCounters) ShowBalance(purse, id);
+        foreach (var (purse, id) in pointCounters) ShowPointBalance(purse, id);
         badge?.SetActive(AppClient.AppSettings.UnclaimedRewardCounts.GoodsCampaignRewardCount > 0);
         var now = UnixTime.SecondsOf(AppClient.CurrentDateTime);
         var rest = TimeSpan.FromMinutes(Math.Max(0, StoryCard.PeriodAt(now).End - now) / 60);
@@ -64,7 +64,7 @@ public sealed class UICampaign : EngineBehaviour
     }
 
     /// <summary>Shows how many points of one kind the player has. Called in each frame, so the text is set only when it has changed.</summary>
-    private void ShowBalance(Node purse, int id)
+    private void ShowPointBalance(Node purse, int id)
     {
         var held = CapShownPoints(AppClient.Player.EventPoint.Find(id)?.current_event_point_num ?? 0, maxEventPoint);
         if (shownPointBalances.TryGetValue(id, out var before) && before == held) return;

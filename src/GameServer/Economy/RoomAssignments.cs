@@ -45,7 +45,7 @@ internal sealed class RoomAssignments(Call call)
             SetUnits(room, [.. UnitsOf(room).Where(other => other != unit)]);
     }
 
-    public bool LivesSomewhere(ulong unit) => unit != 0
+    public bool LivesInRoomOrCottage(ulong unit) => unit != 0
         && (call.Player.Rooms.Find(room => room.unit_id == unit || room.roommate_unit_id == unit) is not null
             || call.Player.PremiumRooms.Find(room => IsCottage(room.prm_room_no) && UnitsOf(room).Contains(unit)) is not null);
 }

@@ -24,7 +24,7 @@ internal static class RoomEndpoints
         ulong[] units = [.. rows.Select(row => row.unit_id).Where(unit => unit != 0)];
         deal.Require(units.Distinct().Count() == units.Length && rows.DistinctBy(row => row.room_no).Count() == rows.Length, "おなじ なかまが 二つの 部屋に います。")
             .Require(units.All(unit => UnitRows.Owns(call.Player, unit)), "その なかまは いません。")
-            .Require(request.ChosenPathIndex == 1 || !units.Any(residents.LivesSomewhere), "もう 住んでいる ところが あります。");
+            .Require(request.ChosenPathIndex == 1 || !units.Any(residents.LivesInRoomOrCottage), "もう 住んでいる ところが あります。");
         foreach (var row in rows) RoomAssignments.ClearRoom(RequireOpenRoom(call, row.room_no));
         foreach (var unit in units) residents.Leave(unit);
         foreach (var row in rows) RequireRoomRow(call, row.room_no).unit_id = row.unit_id;
@@ -41,7 +41,7 @@ internal static class RoomEndpoints
         {
             deal.Require(mate != room.unit_id && UnitRows.Owns(call.Player, mate), "その なかまは いません。")
                 .Require(call.Player.Units.Find(row => row.unit_id == room.unit_id)?.skill_level >= SkillLevelForRoommate, "まだ いっしょに 住めません。")
-                .Require(request.ChosenPathIndex == 1 || !residents.LivesSomewhere(mate), "もう 住んでいる ところが あります。");
+                .Require(request.ChosenPathIndex == 1 || !residents.LivesInRoomOrCottage(mate), "もう 住んでいる ところが あります。");
             residents.Leave(mate);
         }
 
