@@ -61,7 +61,7 @@ internal sealed class GameRunner : IDisposable
         if (embeddedServer.IsServerInProcess) PackInBackground();
         world.LoadScene(arguments.Scene);
         if (world.IsDeveloperBuild && arguments.RequestedDeveloperTools.Length > 0)
-            new Node("DeveloperTools").Add<DeveloperTools>().TemplateNames = arguments.RequestedDeveloperTools;
+            new Node("DeveloperTools").Add<DeveloperTools>().RequestedTools = arguments.RequestedDeveloperTools;
         var isSeen = true;
         if (arguments.Screenshot is { } file) isSeen = Screenshot.Take(loop, arguments.ScreenshotDelay, file);
         else loop.Run();

@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Developers;
 public sealed class DeveloperTools : EngineBehaviour
 {
     /// <summary>The names of the tools' templates, which lie in content/builtin/developers.</summary>
-    public string[] TemplateNames = [];
+    public string[] RequestedTools = [];
 
     protected override void OnStarted()
     {
@@ -17,7 +17,7 @@ public sealed class DeveloperTools : EngineBehaviour
     private IEnumerator<Wait?> CoCreateTools()
     {
         yield return Wait.Until(() => Engine.SceneBase is { HasStarted: true });
-        foreach (var name in TemplateNames)
+        foreach (var name in RequestedTools)
         {
             InstantiateTemplate(World.Assets.Load<Template>(name), Engine.Instance.Node.FindByPath(EngineConfig.DebugParentName));
         }

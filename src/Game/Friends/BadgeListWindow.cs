@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Friends;
 /// <summary>Lists the characters with the badges that the player has of them, and lets the player choose the badge that others see.</summary>
 public sealed class BadgeListWindow : ModalWindow
 {
-    private const int RankCount = 5;
+    private const int MaxBadgesPerUnit = 5;
 
     private readonly Dictionary<(ulong Unit, int Rank), BadgeInfo> owned = [];
     private RowList<UnitInfo>? rows;
@@ -58,7 +58,7 @@ public sealed class BadgeListWindow : ModalWindow
         row.SetPicture("Person", who + "_medal");
         row.SetText("Name", unit.CharacterName);
         row.SetText("Costume", unit.Name);
-        for (var rank = 1; rank <= RankCount; rank++)
+        for (var rank = 1; rank <= MaxBadgesPerUnit; rank++)
         {
             if (row.FindDeep($"Place{rank}") is not { } place) continue;
             // A character has a place for each level of affection that they can reach.

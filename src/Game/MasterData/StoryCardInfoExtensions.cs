@@ -9,7 +9,7 @@ public static class StoryCardInfoExtensions
 {
     private static PlayerStoryProgress AllStoryProgress => ResourceManager.UnitAndStoryProgress.Cards;
 
-    private static IPlayerStateAccess CurrentPlayerState => ResourceManager.UnitAndStoryProgress.StateAccess;
+    private static IPlayerStateAccess PlayerStateAccess => ResourceManager.UnitAndStoryProgress.StateAccess;
 
     extension(StoryCardInfo card)
     {
@@ -27,7 +27,7 @@ public static class StoryCardInfoExtensions
 
         /// <summary>The player's best score on the first mission of the card, in its present or last contest.</summary>
         public ulong HighestScore =>
-            CurrentPlayerState.GetStoryCardScoreInfo(card.Id, card.MissionIds?.FirstOrDefault()?.MissionId ?? 0)?.highest_score ?? 0;
+            PlayerStateAccess.GetStoryCardScoreInfo(card.Id, card.MissionIds?.FirstOrDefault()?.MissionId ?? 0)?.highest_score ?? 0;
 
         public int CurrentMissionId => AllStoryProgress.GetCurrentMissionId(card);
 
@@ -35,7 +35,7 @@ public static class StoryCardInfoExtensions
 
         public int BingoProgress => AllStoryProgress.GetProgress(card).BingoProgress;
 
-        public int ChainBattleMaxClearCount => CurrentPlayerState.GetPlayerChainCardMaxClearCount(card.Id);
+        public int ChainBattleMaxClearCount => PlayerStateAccess.GetPlayerChainCardMaxClearCount(card.Id);
 
         public int ChainBattleClearCount => AllStoryProgress.GetChainWinCount(card);
 

@@ -6,7 +6,7 @@ namespace Rokkaku.Game.StoryCards;
 /// <summary>The state of a card at one moment. Snapshots from before and after a battle tell what the battle has changed.</summary>
 public sealed class StoryCardSnapshot
 {
-    private static IPlayerStateAccess CurrentPlayerState => ResourceManager.UnitAndStoryProgress.StateAccess;
+    private static IPlayerStateAccess PlayerStateAccess => ResourceManager.UnitAndStoryProgress.StateAccess;
 
     public StoryCardSnapshot(StoryCardInfo card)
     {
@@ -21,14 +21,14 @@ public sealed class StoryCardSnapshot
         FullLineFlags = [.. Enumerable.Range(0, BingoCardLayout.LinesPerCard)
             .Select(line => card.IsBingoCard && BingoCardLayout.IsLineComplete(line, n => FulfilledMissionFlags.ElementAtOrDefault(n)))];
         ChainWinCount = card.IsChainCard ? card.ChainBattleClearCount : 0;
-        BestChainWinCount = CurrentPlayerState.GetPlayerChainCardMaxClearCount(card.Id);
+        BestChainWinCount = PlayerStateAccess.GetPlayerChainCardMaxClearCount(card.Id);
         HighestScore = card.HighestScore;
         EventPoints = AppClient.Player.EventPoint.Find(card.event_point_id)?.current_event_point_num ?? 0;
-        TowerRound = CurrentPlayerState.GetPlayerTowerCardLoopCount(card.Id);
+        TowerRound = PlayerStateAccess.GetPlayerTowerCardLoopCount(card.Id);
         HasMaxSkillByUnit = AppClient.Player.Units.GetAll().Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>()
             .ToDictionary(static unit => unit.UnitId, static unit => unit.variant.SkillLevel >= unit.variant.SkillMaxLevel);
         if (card.IsTowerCard)
-            (Step, IsCleared) = (IsCleared && card.LoopLimit == 0 ? steps.Length : Step, CurrentPlayerState.HasClimbedWholeTower(card.Id));
+            (Step, IsCleared) = (IsCleared && card.LoopLimit == 0 ? steps.Length : Step, PlayerStateAccess.HasClimbedWholeTower(card.Id));
     }
 
     /// <summary>Whether the picture book has shown what has changed since the snapshot, or is doing so.</summary>
@@ -67,7 +67,7 @@ public sealed class StoryCardSnapshot
     public IReadOnlyDictionary<ulong, bool> HasMaxSkillByUnit { get; }
 
     /// <summary>Whether the player has reached the top of the tower since the snapshot.</summary>
-    public bool HasReachedTopSince => CurrentPlayerState.GetPlayerTowerCardLoopCount(Card.Id) > TowerRound;
+    public bool HasReachedTopSince => PlayerStateAccess.GetPlayerTowerCardLoopCount(Card.Id) > TowerRound;
 
     /// <summary>Tells whether part of what the player has won since the snapshot lies in the present box.</summary>
     public SentToPresentBoxNote PresentBoxNote { get; } = new();

@@ -33,7 +33,7 @@ public sealed class UITutorialGuide : EngineBehaviour
 
     private static StoryCardDatabase CardDatabase => ResourceManager.StoryCardDatabase;
 
-    private static GuideSteps Guide => AppClient.AppSettings.BeginnersGuide;
+    private static GuideSteps GuideSteps => AppClient.AppSettings.BeginnersGuide;
 
     protected override bool AcceptsButtons => base.AcceptsButtons && shownTaskId != 0;
 
@@ -66,8 +66,8 @@ public sealed class UITutorialGuide : EngineBehaviour
 
     protected override void Update()
     {
-        if (shownTaskId == 0 ? Guide.IsStepMarked(BeginnersGuide) : Guide.HasNewlyCompletedStep)
-            Setup((SpotTutorial.Id)Guide.AdvanceToNextStep());
+        if (shownTaskId == 0 ? GuideSteps.IsStepMarked(BeginnersGuide) : GuideSteps.HasNewlyCompletedStep)
+            Setup((SpotTutorial.Id)GuideSteps.AdvanceToNextStep());
     }
 
     /// <summary>Shows a task.</summary>
@@ -77,7 +77,7 @@ public sealed class UITutorialGuide : EngineBehaviour
         if (thing == shownTaskId) return;
         var isNew = shownTaskId == 0;
         shownTaskId = thing;
-        Flags?.FillAmount = TaskDefinitions.Keys.Count(Guide.IsStepMarked) / (float)TaskDefinitions.Count;
+        Flags?.FillAmount = TaskDefinitions.Keys.Count(GuideSteps.IsStepMarked) / (float)TaskDefinitions.Count;
         if (thing == 0)
         {
             Teacher?.Sprite = ResourceManager.LoadAsset<Sprite>("guide_friend");

@@ -8,7 +8,7 @@ internal static class HomeRequestHooks
 {
     private static Session Session => WebApiManager.Session;
 
-    private static GuideSteps Guide => AppClient.AppSettings.BeginnersGuide;
+    private static GuideSteps GuideSteps => AppClient.AppSettings.BeginnersGuide;
 
     [BeforeSend]
     internal static void PrepareRequest(ApiGasha request) => request.gasha_token = Session.GashaToken;
@@ -34,7 +34,7 @@ internal static class HomeRequestHooks
 
     [OnReply]
     internal static void ApplyReply(ApiItemPurchase request, FurniturePurchaseResponse reply) =>
-        Guide.MarkStepOnce(SpotTutorial.Id.BeginnersGuideFurnitureShop);
+        GuideSteps.MarkStepOnce(SpotTutorial.Id.BeginnersGuideFurnitureShop);
 
     [OnReply]
     internal static void ApplyReply(ApiProductList request, ApiProductList.Response reply) =>
@@ -42,7 +42,7 @@ internal static class HomeRequestHooks
 
     [OnReply]
     internal static void ApplyReply(ApiBoxGet request, ApiBoxGet.Response reply) =>
-        Guide.MarkStepOnce(SpotTutorial.Id.BeginnersGuidePresentBox);
+        GuideSteps.MarkStepOnce(SpotTutorial.Id.BeginnersGuidePresentBox);
 
     [OnReply]
     internal static void ApplyReply(ApiExploreList request, ExploreListResponse reply) => ApplyExpeditions(reply);
@@ -56,7 +56,7 @@ internal static class HomeRequestHooks
 
     [OnReply]
     internal static void ApplyReply(ApiUnitLevel request, RaisedUnitResponse reply) =>
-        Guide.MarkStepOnce(SpotTutorial.Id.BeginnersGuideLimitRelease);
+        GuideSteps.MarkStepOnce(SpotTutorial.Id.BeginnersGuideLimitRelease);
 
     // If a deck has no stickers left, the reply has no rows for it, so the old ones are removed here.
     [OnReply]

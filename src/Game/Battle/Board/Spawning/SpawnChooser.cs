@@ -7,7 +7,7 @@ public sealed class SpawnChooser(PuzzleStage stage)
 {
     /// <summary>How many matches among the first pieces are broken up at most. If some remain even then, the battle starts anyway.</summary>
     private const int MaxNoMatchPasses = 200;
-    private const int MaxUnchangedPiecesPerGroup = 3;
+    private const int MaxPiecesKeptInBrokenGroup = 3;
 
     private readonly List<SpawnChara> spawnList = [], spawnCharaList = [], extraSpawnList = [];
     private readonly List<PuzzleChara> getCharaWorkList = [];
@@ -174,7 +174,7 @@ public sealed class SpawnChooser(PuzzleStage stage)
             if (group.Count < stage.Rules.RuleMinBlockCount) continue;
             var others = spawnCharaList.FindAll(s => s != spawnList[start]);
             if (others.Count == 0) return false;
-            foreach (var entry in group.Skip(Math.Clamp(stage.Rules.RuleMinBlockCount - 1, 0, MaxUnchangedPiecesPerGroup)))
+            foreach (var entry in group.Skip(Math.Clamp(stage.Rules.RuleMinBlockCount - 1, 0, MaxPiecesKeptInBrokenGroup)))
                 spawnList[entry] = PickRandomElement(others);
             return true;
         }
