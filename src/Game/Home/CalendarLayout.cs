@@ -16,7 +16,7 @@ internal readonly record struct CalendarLayout(int Count)
     public bool IsMonth => Count > Dozen;
 
     /// <summary>Whether the days lie in a ring. A path is then drawn from each day to the next.</summary>
-    public bool IsRing => Count is > DaysPerRow and <= Week;
+    public bool IsRingShaped => Count is > DaysPerRow and <= Week;
 
     public float Scale => Count switch { > Dozen => 0.58f, > Week => 0.84f, DaysPerRow => 0.88f, _ => 1 };
 

@@ -34,7 +34,7 @@ public sealed class LoginBonusWindow : ModalWindow
         var rewards = (Bonus.reward ?? []).Take(CalendarLayout.MaxDays).ToArray();
         var layout = new CalendarLayout(rewards.Length);
         foreach (var sheet in new[] { "Comb", "Sheet" }) Node.ShowPart(sheet, layout.IsMonth == (sheet == "Sheet"));
-        for (var i = 1; i < rewards.Length && layout.IsRing; i++) AddPathBetweenDays(layout.PositionOf(i - 1), layout.PositionOf(i));
+        for (var i = 1; i < rewards.Length && layout.IsRingShaped; i++) AddPathBetweenDays(layout.PositionOf(i - 1), layout.PositionOf(i));
         for (var i = 0; i < rewards.Length; i++) AddDay(rewards[i], i, layout);
         ShowCheeringCharacters();
         BindButtons<ButtonId>(Node, _ => Tap());
@@ -74,7 +74,7 @@ public sealed class LoginBonusWindow : ModalWindow
         field.ShowPart("Mark", index < Bonus.login_cnt - 1);
         if (ResourceManager.RewardDatabase.GetManagementReward(day.reward_management_id1) is { } reward)
         {
-            field.SetReward("Icon", reward);
+            field.SetRewardIcon("Icon", reward);
             field.SetText("Count", $"×{reward.Num:N0}");
             if (isToday) Node.ShowPart(layout.IsMonth ? "Sheet/InBox" : "Comb/InBox", reward.SendTo == RewardTo.PresentBox);
         }

@@ -9,7 +9,7 @@ public static class RewardIconFinder
     private const string OwnerFaceTemplateName = "RewardOwner";
 
     /// <summary>Shows a reward on a part of a template. Badges and tickets that belong to one unit also show its face.</summary>
-    public static void SetReward(this Node node, string part, RewardInfo? reward)
+    public static void SetRewardIcon(this Node node, string part, RewardInfo? reward)
     {
         node.SetPicture(part, reward is null ? null : GetIconName(reward));
         if (node.FindDeep(part) is not { } place) return;

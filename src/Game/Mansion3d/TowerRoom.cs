@@ -21,7 +21,7 @@ public sealed class TowerRoom : EngineBehaviour
     /// CurtainClosingAngleRange degrees it closes, and from HiddenAngle on the room isn't drawn.
     /// </summary>
     private const float CurtainClosingStartAngle = 48, CurtainClosingAngleRange = 20, HiddenAngle = 112;
-    private const float TurnWithRoomFactor = 6, IconBobHeight = 3, SideShift = 24, UsualHeadHeight = 92, HeadTopAboveFace = 24;
+    private const float PartsTurnPerDegree = 6, IconBobHeight = 3, SideShift = 24, UsualHeadHeight = 92, HeadTopAboveFace = 24;
 
     /// <summary>Characters who are drawn as a part of their own furniture, and aren't shown a second time beside it.</summary>
     private static readonly string[] CharactersDrawnInFurniture = ["nami", "nemuru", "sheet"];
@@ -81,7 +81,7 @@ public sealed class TowerRoom : EngineBehaviour
         if (away >= HiddenAngle) return;
         CameraFacingParts?.SetActive(away < CurtainClosingStartAngle + CurtainClosingAngleRange);
         // At the side of the house, things that face the camera would stick out of their room. So there they turn with the room.
-        var along = MathF.CopySign(Math.Clamp((away - TowerShape.RoomAngle) * TurnWithRoomFactor, 0, away), angle);
+        var along = MathF.CopySign(Math.Clamp((away - TowerShape.RoomAngle) * PartsTurnPerDegree, 0, away), angle);
         CameraFacingParts?.WorldRotation = towardsUs * Quaternion.CreateFromAxisAngle(Vector3.UnitY, -along * MathF.PI / 180);
         // At the side of the house a wall hides a part of the room, so the characters move away from it.
         Residents?.Node.LocalPosition = Residents.Node.LocalPosition with { X = SideShift * MathF.Sin(angle * MathF.PI / 90) };

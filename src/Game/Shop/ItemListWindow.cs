@@ -51,7 +51,7 @@ public sealed class ItemListWindow : ModalWindow
     {
         if (item is null) return;
         var note = "ItemList" + item.Note;
-        row.SetReward("Icon", new RewardInfo { RewardType = item.Type, MiscId = item.Id });
+        row.SetRewardIcon("Icon", new RewardInfo { RewardType = item.Type, MiscId = item.Id });
         row.SetPicture("Cloth", $"pocket_{item.Cloth}");
         row.SetText("Title", ResourceManager.RewardDatabase.GetRewardName(item.Type, item.Id));
         row.SetText("Note", AppText.Common(ResourceManager.TextDatabase.HasCommonText(note) ? note : "ItemListGashaTicketDescOthers"));

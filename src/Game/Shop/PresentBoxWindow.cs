@@ -100,7 +100,7 @@ public sealed class PresentBoxWindow : ModalWindow
         var (type, waits) = ((RewardTypeId)box.reward_type, !string.IsNullOrEmpty(box.expiry_date));
         presentsByRow[row] = box;
         row.ShowPart("Icon");
-        row.SetReward("Icon", RewardOf(box));
+        row.SetRewardIcon("Icon", RewardOf(box));
         // A character in the present box is shown as a closed parcel.
         if (waits && type == RewardTypeId.Unit && ResourceManager.CharacterDatabase.GetUnitData(box.misc_id) is { } somebody)
             row.SetPicture("Icon", $"parcel_{somebody.UnitPanelColorType.ToString().ToLowerInvariant()}_{(int)somebody.Rarity}");

@@ -92,7 +92,7 @@ public sealed class TreasureBox : PageBase
     private void AddPrizePicture(Node shelf, RewardInfo reward)
     {
         var prize = ResourceManager.LoadAsset<Template>("ChestPrize")!.Instantiate(shelf.FindDeep("Prizes"));
-        prize.SetReward("Icon", reward);
+        prize.SetRewardIcon("Icon", reward);
         prize.SetText("Label", $"×{reward.Num:N0}");
         BindButton(prize, () => Windows.Open<TreasureBoxGetWindow>(window => window.Show(reward)));
     }

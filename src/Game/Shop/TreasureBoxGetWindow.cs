@@ -8,7 +8,7 @@ public sealed class TreasureBoxGetWindow : BriefWindow
 {
     public void Show(RewardInfo reward)
     {
-        Node.SetReward("Icon", reward);
+        Node.SetRewardIcon("Icon", reward);
         Show(ResourceManager.RewardDatabase.GetRewardName(reward), reward.Num);
     }
 

@@ -104,7 +104,7 @@ public sealed class CardPrizeListWindow : ModalWindow
     private static void FillRow(Node row, CardPrize prize)
     {
         row.SetText("Title", prize.Text);
-        row.SetReward("Icon", prize.ShownReward);
+        row.SetRewardIcon("Icon", prize.ShownReward);
         row.SetText("Count", prize.ShownReward is { } reward
             ? AppText.Common("ScoreAttackRewardCount", reward.Num.ToString("N0", CultureInfo.InvariantCulture))
             : "");

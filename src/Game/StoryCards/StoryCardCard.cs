@@ -185,7 +185,7 @@ public sealed class StoryCardCard : EngineBehaviour
     private void ShowReward(RewardInfo? reward)
     {
         Node.ShowPart("Prize", reward is not null);
-        Node.SetReward("RewardIcon", reward);
+        Node.SetRewardIcon("RewardIcon", reward);
         Node.SetText("RewardCount", reward is null ? "" : AppText.Common("TimesPrefix") + reward.Num.ToString("N0", CultureInfo.InvariantCulture));
     }
 

@@ -71,7 +71,7 @@ public sealed class StoryCardRewardWindow : BriefWindow
     private static void FillPrize(Node thing, BattlePrize prize)
     {
         var (reward, words) = ReplaceDuplicate(prize.Reward);
-        thing.SetReward("Icon", reward);
+        thing.SetRewardIcon("Icon", reward);
         thing.SetText("Title", ResourceManager.RewardDatabase.GetRewardName(reward));
         thing.SetText("Count", words);
         thing.ShowPart("Bonus", prize.DropBonus > 0);

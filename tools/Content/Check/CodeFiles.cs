@@ -13,7 +13,7 @@ internal static partial class CodeFiles
     public const string PartMethods =
         $"{nameof(Node.FindByPath)}|{nameof(Node.FindDeep)}|{nameof(NodeExtensions.SetText)}|{nameof(NodeExtensions.SetPicture)}|"
         + $"{nameof(NodeExtensions.SetButtonBright)}|{nameof(NodeExtensions.ShowPart)}|"
-        + $"{nameof(RewardIconFinder.SetReward)}|{nameof(PlayerFace.SetFace)}|{nameof(PlayerFace.SetProfileFace)}";
+        + $"{nameof(RewardIconFinder.SetRewardIcon)}|{nameof(PlayerFace.SetFace)}|{nameof(PlayerFace.SetProfileFace)}";
 
     /// <summary>The methods that return a text by its key and fill in values, written for a pattern.</summary>
     public const string TextMethods = $"""{nameof(AppText)}\.(?:{nameof(AppText.BuiltIn)}|{nameof(AppText.Common)})""";

@@ -29,7 +29,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
     protected PieceKind SecondPieceKind => field ??= ChoosePieceKind(EffectPieceType);
 
     /// <summary>For pieces that turn into <see cref="ChangedPieceKind"/> for a moment, and then into <see cref="SecondPieceKind"/>.</summary>
-    protected PieceKind TwoStepPieceKind => SecondPieceKind with { First = ChangedPieceKind };
+    protected PieceKind TwiceChangedPieceKind => SecondPieceKind with { First = ChangedPieceKind };
 
     /// <summary>Returns the kind of piece for a piece type. If the type allows several characters, each call picks one at random.</summary>
     protected PieceKind ChoosePieceKind(PieceTypeData? type) => new(Stage.SpawnChooser.GetCharaPieceType(OwnerChara, type), type);

@@ -17,14 +17,14 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         // Skills that change one or several areas.
         Transfer_RepickArea => RunChangeSteps(ConvertWithoutOverlap(() => ChoosePieceKind(ChangePieceType))),
-        TransferAreaPanelTwice => RunChangeSteps(ConvertWithoutOverlap(() => TwoStepPieceKind)),
+        TransferAreaPanelTwice => RunChangeSteps(ConvertWithoutOverlap(() => TwiceChangedPieceKind)),
         TransferAreaA_TransferAreaB => RunChangeSteps(ConvertAreas(1, ShapeDataA, ChangedPieceKind), ConvertAreas(1, ShapeDataB, SecondPieceKind)),
         TransferArea_4_Times_4_Others => RunChangeSteps(ConvertToHelperPieces()),
         TransferToPiece_TargetPieceArea => RunChangeSteps(
             CollectTargetsByType(), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind, SkipsEmpty | Early | WaitsForEffects)),
         Transfer_Area_Increment => RunChangeSteps(ConvertAreas(1, GetShapeByUseClamped(), ChangedPieceKind)),
         Transfer_Area_Increment_Loop => RunChangeSteps(ConvertAreas(1, GetShapeByUseLooped(), ChangedPieceKind)),
-        TransferTwice_LoopArea => RunChangeSteps(ConvertAreas(1, GetShapeByUseLooped(), TwoStepPieceKind)),
+        TransferTwice_LoopArea => RunChangeSteps(ConvertAreas(1, GetShapeByUseLooped(), TwiceChangedPieceKind)),
         Transfer_Multi_Area_Boost => RunChangeSteps(ConvertMoreEachUse()),
         Transfer_Touch_Area => RunChangeSteps(ChooseByTaps(), ConvertAroundTapped()),
         Transfer_Memory => RunChangeSteps(ConvertEarlierUseSpaces()),
@@ -57,12 +57,12 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             ConvertAreas(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.ComboChain.ComboCount)), ShapeDataA, ChangedPieceKind,
                 SkipsEmpty | NoWaves, (int)ParamA, 0)),
         TransferTwice_AddFromJama => RunChangeSteps(
-            ConvertAreas(ParamA, ShapeDataA, TwoStepPieceKind, SkipsEmpty), WaitBrieflyAfterSteps(), RefreshTargets(),
+            ConvertAreas(ParamA, ShapeDataA, TwiceChangedPieceKind, SkipsEmpty), WaitBrieflyAfterSteps(), RefreshTargets(),
             Defer(() => ConvertAreas(Math.Min(ParamC, RoundUp(ParamB * CountTargets(Enemy_And_Blank))), ShapeDataA, ChangedPieceKind,
                 SkipsEmpty | Early | EffectPerPiece, 0)), WaitBrieflyAfterSteps()),
         Transfer_Subtract_Type => RunChangeSteps(
             ConvertAreas(Math.Max(ParamD, (int)ParamA - CountTargets(ReadTargetType(ParamC))),
-                ShapeDataA, TwoStepPieceKind, SkipsEmpty, (int)ParamD, 3 * Effects.ClearLockInterval),
+                ShapeDataA, TwiceChangedPieceKind, SkipsEmpty, (int)ParamD, 3 * Effects.ClearLockInterval),
             WaitBrieflyAfterSteps()),
         Transfer_Add_Type => RunChangeSteps(ConvertAreasByCount(), WaitBrieflyAfterSteps()),
 
@@ -81,7 +81,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             ? RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind, SkipsEmpty))
             : RunChangeSteps(ConvertAreas(ParamB, ShapeDataB, SecondPieceKind, SkipsEmpty)),
         Transfer_Twice_Change_Sub => RunChangeSteps(
-            ConvertAreas(ParamA, ShapeDataA, TwoStepPieceKind, SkipsEmpty), TargetHelperPieces(),
+            ConvertAreas(ParamA, ShapeDataA, TwiceChangedPieceKind, SkipsEmpty), TargetHelperPieces(),
             Defer(() => ConvertAreas(ParamA - ConvertedAreaCount, ShapeDataA, ChangedPieceKind, SkipsEmpty))),
         Transfer_Priority_Type_Double => RunChangeSteps(
             ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind, SkipsEmpty), TargetHelperPieces(),
@@ -96,13 +96,13 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             true, ShortEndDelay, ShortEndDelay),
         Transfer_Adjacent_PriorityType => RunEraseSteps(
             QueueTargets(() => [Picker.FindTargets(ReadTargetType(ParamA), TargetPieceType), Picker.PossibleTargets]),
-            ActAroundQueued(ParamB, ShapeDataA, CreateConvertAction(TwoStepPieceKind, NoEffects), options: WaitsForEffects)),
+            ActAroundQueued(ParamB, ShapeDataA, CreateConvertAction(TwiceChangedPieceKind, NoEffects), options: WaitsForEffects)),
         Transfer_Keep_PieceType_LongChain_Transfer_Prio => RunEraseSteps(
             DissolveFeverGroups(), ConvertLargestGroup(), RefreshTargets(),
             QueueTargets(() => [Picker.FindTargets(ReadTargetType(ParamD), TargetPieceType), Picker.UnpickedTargets]),
             RunActionAsStep(() => Picker.PossibleTargets =
                 [.. Picker.PossibleTargets.Union(Picker.FindTargets(ReadTargetType(ParamD), TargetPieceType))]),
-            ActAroundQueued(ParamA, ShapeDataA, CreateConvertAction(TwoStepPieceKind, NoEffects), options: WaitsForEffects | NoPause)),
+            ActAroundQueued(ParamA, ShapeDataA, CreateConvertAction(TwiceChangedPieceKind, NoEffects), options: WaitsForEffects | NoPause)),
         TransferArea_JammerAndSelf_OtherToSelf => RunChangeSteps(MakeSpecialThenConvert(), WaitLongAfterSteps()),
         TransferArea_JammerAndSelf_OtherToSelf_Multi => RunChangeSteps(MakeSpecialAndConvert(), WaitLongAfterSteps()),
 
@@ -139,7 +139,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
                 Defer(() => PopAround(FindSkillTargets(), ShapeDataB, ParamB, Effects.LockOnInterval))],
             true, ShortEndDelay, Stage.Skills.PostSkillSpawnPause + ShortEndDelay),
         TransferAreaA_EraseAreaB => RunEraseSteps(
-            ConvertAreas(ParamA, ShapeDataA, TwoStepPieceKind, NoEffects | WaitsForEffects,
+            ConvertAreas(ParamA, ShapeDataA, TwiceChangedPieceKind, NoEffects | WaitsForEffects,
                 aim: () => Picker.CollectTargets(ReadTargetType(ParamD), TargetPieceType)),
             PopAreas(ParamC, ShapeDataB, ParamB, 2, aim: Picker.CollectSkillTargets, options: WaitsWhenEmpty | WaitsForEffects)),
 
@@ -155,7 +155,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             PopAreas(ParamA, ShapeDataA, ParamD,
                 struck: CreateRememberKindsAction(Picker.FindTargets(ReadTargetType(ParamB)).Union(Picker.FindTargets(ReadTargetType(ParamC)))),
                 options: WaitsWhenEmpty | WaitsForEffects),
-            RestoreErasedPieces(_ => TwoStepPieceKind)),
+            RestoreErasedPieces(_ => TwiceChangedPieceKind)),
         Erase_Prio_Change_Prio => RunEraseSteps(
             PopAroundTypeFirst(ReadTargetType(ParamC), ParamA, ParamB, ParamB,
                 CreateRememberKindsAction(Picker.FindTargets(ReadTargetType(ParamC), TargetPieceType)),
@@ -342,7 +342,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             if (space.AssignedPiece is not { } piece || !(piece.IsVoid || Picker.PossibleTargets.Contains(piece))) continue;
             List<PieceBase> one = [piece];
             Picker.FilterAndFreePieces(one);
-            Change(one, TwoStepPieceKind, effect);
+            Change(one, TwiceChangedPieceKind, effect);
             yield return WaitBetweenRounds;
         }
     }
@@ -524,7 +524,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             if (boxes.Count == 0) break;
         }
         yield return StartStep(QueueTargets(() => [[.. pieces]]));
-        yield return StartStep(ConvertQueuedTargets((int)(ParamD * (areas - 1)) + (int)ParamE, TwoStepPieceKind));
+        yield return StartStep(ConvertQueuedTargets((int)(ParamD * (areas - 1)) + (int)ParamE, TwiceChangedPieceKind));
     }
 
     /// <summary>
@@ -555,7 +555,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         {
             var around = Picker.FindPiecesInShape(piece.AssignedSpace, ShapeDataB, FillVoids, Picker.PossibleTargets);
             Picker.FilterAndFreePieces(around);
-            Change(around.FindAll(wanted.Contains), TwoStepPieceKind, Effects.SpecialEffect2);
+            Change(around.FindAll(wanted.Contains), TwiceChangedPieceKind, Effects.SpecialEffect2);
             Change(around.FindAll(p => !wanted.Contains(p)), ChangedPieceKind);
             yield return WaitBetweenRounds;
         }

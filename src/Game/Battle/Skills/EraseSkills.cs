@@ -341,7 +341,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             yield return StartStep(RefillBoard());
         }
         Picker.CollectTargets(Piece_Me_Exclude_Enemy, TargetPieceType, false);
-        yield return StartStep(ConvertAreas(RoundUp(ParamA * (count - 1)), null, TwoStepPieceKind, range: Anywhere));
+        yield return StartStep(ConvertAreas(RoundUp(ParamA * (count - 1)), null, TwiceChangedPieceKind, range: Anywhere));
     }
 
     /// <summary>
@@ -399,7 +399,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return StartStep(WaitForPops());
         var gone = FindRememberedPopped();
         Change(gone.FindAll(p => !special.Contains(p)), ChangedPieceKind);
-        Change(gone.FindAll(special.Contains), TwoStepPieceKind, Effects.SpecialEffect);
+        Change(gone.FindAll(special.Contains), TwiceChangedPieceKind, Effects.SpecialEffect);
         yield return WaitBetweenRounds;
     }
 

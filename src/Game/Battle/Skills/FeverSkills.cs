@@ -20,7 +20,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
     {
         Enter_Fever => EnterFever(ParamA, MultiplyDamage),
-        Enter_Fever_Change => EnterFever(ParamA, MultiplyDamage, ConvertAreas(1, ShapeDataA, TwoStepPieceKind)),
+        Enter_Fever_Change => EnterFever(ParamA, MultiplyDamage, ConvertAreas(1, ShapeDataA, TwiceChangedPieceKind)),
         Enter_Fever_Change_2Area =>
             EnterFever(ParamA, MultiplyDamage, ConvertAreas(1, ShapeDataA, ChangedPieceKind), ConvertAreas(1, ShapeDataB, SecondPieceKind)),
         Enter_Fever_Change_2Area_2Dmg =>

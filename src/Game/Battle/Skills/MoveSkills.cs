@@ -23,10 +23,10 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             RunMoveSteps(DissolveFeverGroups(), ConvertRandomTargets(ChangedPieceKind), PlayScreenEffect(),
                 SlideToEdge(UpDirection, ChangedPieceKind)),
         Transfer_Twice_Then_Lower =>
-            RunMoveSteps(DissolveFeverGroups(), RemoveTargetsOfKind(ChangedPieceKind), ConvertRandomTargets(TwoStepPieceKind),
+            RunMoveSteps(DissolveFeverGroups(), RemoveTargetsOfKind(ChangedPieceKind), ConvertRandomTargets(TwiceChangedPieceKind),
                 SlideToEdge(DownDirection, new PieceKind(null, EffectPieceType))),
         Transfer_Twice_Then_Right =>
-            RunMoveSteps(DissolveFeverGroups(), RemoveTargetsOfKind(ChangedPieceKind), ConvertRandomTargets(TwoStepPieceKind),
+            RunMoveSteps(DissolveFeverGroups(), RemoveTargetsOfKind(ChangedPieceKind), ConvertRandomTargets(TwiceChangedPieceKind),
                 SlideToEdge(RightDirection, new PieceKind(OwnerChara, null))),
         Transfer_PriorityPiece_Then_Lower =>
             RunMoveSteps(DissolveFeverGroups(), RemoveTargetsOfKind(ChangedPieceKind), ConvertTargetsOrOwn(),
@@ -38,7 +38,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             ActAroundQueued(ParamA, ShapeDataA, (area, _, _) => Change(area, ChangedPieceKind), FillVoids),
             Defer(() => SlidePiecesToEdge(DownDirection, Picker.FindTargets(ReadTargetType(ParamC), TargetPieceType)))),
         Change_Than_CollectToShape => RunMoveSteps(
-            DissolveFeverGroups(), ConvertRandomTargets(TwoStepPieceKind), PlayScreenEffect(), FillShape()),
+            DissolveFeverGroups(), ConvertRandomTargets(TwiceChangedPieceKind), PlayScreenEffect(), FillShape()),
         Transfer_Then_OrderToLower => RunMoveSteps(DissolveFeverGroups(), SinkCharacterByCharacter(ConvertOwnAndSinkAll)),
         Sort_Than_DropResrve =>
             RunMoveSteps(

@@ -99,7 +99,7 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStopSkillBase(
     private IEnumerator<Wait?> ConvertPiecesByMatchCount()
     {
         Stage.Board.SetAllDisabled(true);
-        return ConvertAreas(Math.Min(RoundUp(ParamC * matchCount), Picker.UnpickedTargets.Count), null, TwoStepPieceKind,
+        return ConvertAreas(Math.Min(RoundUp(ParamC * matchCount), Picker.UnpickedTargets.Count), null, TwiceChangedPieceKind,
             range: ESkillRangeType.Anywhere);
     }
 

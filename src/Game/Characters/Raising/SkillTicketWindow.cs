@@ -45,7 +45,7 @@ public sealed class SkillTicketWindow : TicketWindowBase
             level.SetText("Label", AppText.Common($"SkillLevelDescriptionLv{i + 1}"));
         }
         UnitTicketPicker?.Node.SetActive(Features.IsEnableUnitSkillTicket);
-        UnitTicketPicker?.Node.SetReward("Icon", new RewardInfo { RewardType = RewardTypeId.UnitSkillTicket, MiscId = Unit.UnitId });
+        UnitTicketPicker?.Node.SetRewardIcon("Icon", new RewardInfo { RewardType = RewardTypeId.UnitSkillTicket, MiscId = Unit.UnitId });
         UnitTicketPicker?.Node.SetText("Note", ticketChoice.UnitTicketChoice.Owned == 0
             ? AppText.Common("LimitedSkillTicketNoTicket")
             : AppText.Common("LimitedSkillTicketFor", Unit.Name));

@@ -117,7 +117,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
         window.ShowPart("Slip/Words", false);
         window.ShowPart("Slip/Gauge", false);
         window.ShowPart("Slip/Gift");
-        window.SetReward("Slip/Gift", gift);
+        window.SetRewardIcon("Slip/Gift", gift);
         window.SetText("Slip/Number", $"×{gift.Num:N0}");
         window.FindDeep("Slip/Number")!.GetOrAddRect().AnchoredPosition = new Vector2(2, -16);
     }

@@ -97,7 +97,7 @@ public sealed class GachaGet : EngineBehaviour
     private IEnumerator<Wait?> CoShowGift(RewardInfo gift)
     {
         yield return StartRoutine(CoPause());
-        Node.SetReward("Gift/Thing", gift);
+        Node.SetRewardIcon("Gift/Thing", gift);
         Node.SetText("Gift", $"{gift.Name} ×{gift.Num:N0}");
         Node.ShowPart("Gift");
         PlaySound(SoundId.SE_0080_Swap);

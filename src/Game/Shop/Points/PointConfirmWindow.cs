@@ -23,7 +23,7 @@ public sealed class PointConfirmWindow : ModalWindow
         offer = wanted;
         for (var i = 0; i < MaxRewardPictures; i++)
         {
-            Node.SetReward($"Thing{i}", offer.Reward);
+            Node.SetRewardIcon($"Thing{i}", offer.Reward);
             Node.FindDeep($"Thing{i}")?.LocalScale = new(offer.PictureScale);
         }
         Node.SetText("Name", offer.Name);

@@ -48,7 +48,7 @@ public sealed class PointWindow : ModalWindow
 
     private void FillCard(Node card, PointExchangeOffer offer)
     {
-        card.SetReward("Picture", offer.Reward);
+        card.SetRewardIcon("Picture", offer.Reward);
         card.FindDeep("Picture")?.LocalScale = new(offer.PictureScale);
         card.SetText("Name", offer.Name);
         card.SetText("Note", offer.Description);

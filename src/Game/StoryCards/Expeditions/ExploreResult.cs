@@ -75,7 +75,7 @@ public sealed class ExploreResult : PageBase
         var icon = ResourceManager.LoadAsset<Template>("ExploreItemIcon")!.Instantiate(Node.FindByPath("Things"));
         var reward = new RewardInfo { RewardType = thing.reward_type, MiscId = thing.misc_id, Num = thing.num };
         unshownMoney?.ShowReward(reward);
-        icon.SetReward("Icon", reward);
+        icon.SetRewardIcon("Icon", reward);
         icon.SetText("Count", AppText.Common("ExploreItemNum", thing.num.ToString("N0", CultureInfo.InvariantCulture)));
         return icon;
     }

@@ -49,7 +49,7 @@ public sealed class RankingPrizeStairs : EngineBehaviour
         step.SetActive(tier is not null);
         var reward = ResourceManager.RewardDatabase.GetReward(tier?.RewardId1 ?? 0);
         step.SetText("Places", tier?.Description);
-        step.SetReward("Icon", reward);
+        step.SetRewardIcon("Icon", reward);
         step.SetText("Count", AppText.Common("TimesPrefix") + (reward?.Num ?? 0).ToString("N0", CultureInfo.InvariantCulture));
     }
 

@@ -39,7 +39,7 @@ public sealed class RankingRewardWindow : ModalWindow
             var reward = id < 1 ? null : ResourceManager.RewardDatabase.GetReward(id);
             var place = row.FindByPath($"Reward{i + 1}");
             place?.SetActive(reward is not null);
-            place?.SetReward("Icon", reward);
+            place?.SetRewardIcon("Icon", reward);
             place?.SetText("Count", AppText.Common("ScoreAttackRewardCount", (reward?.Num ?? 0).ToString("N0", CultureInfo.InvariantCulture)));
         }
     }
