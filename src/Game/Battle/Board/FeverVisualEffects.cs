@@ -26,7 +26,7 @@ public sealed class FeverVisualEffects : StageComponent
 
     private ModelControl? Leader => stage.View.Models.ElementAtOrDefault(0);
 
-    public void MakeDisplays()
+    public void CreateEffects()
     {
         BGFeverTime?.SetActive(false);
         finalBlow = InstantiateTemplate(FollowUpFinishTemplate, stage.Board.SpawnArea ?? Node);

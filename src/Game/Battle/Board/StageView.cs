@@ -63,7 +63,7 @@ public sealed class StageView : StageComponent
         FeverVisualEffects = FindOrAdd<FeverVisualEffects>(stage);
         (SkillView, Mission) = (FindOrAdd<SkillView>(stage), FindOrAdd<MissionPanel>(stage));
         ClockView.MakeAlertAndTimeUp();
-        FeverVisualEffects.MakeDisplays();
+        FeverVisualEffects.CreateEffects();
         ScoreAndLifeDisplay.MakePopups();
         SkillView.CreateCutIns();
     }

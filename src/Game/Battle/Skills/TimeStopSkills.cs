@@ -25,7 +25,7 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStopSkillBase(
             () => SetActionPerMatch(0, ParamE, combo => ExtendTimeStop(combo.IsSpecialUse ? 0 : MathF.Pow(ParamD, matchCount++))),
             ConvertPiecesByMatchCount),
         Stop_Time_ActiveMatch_Change => RunTimeStop(() => SetActionPerMatch(ParamD, ParamC, combo => matchedPieceCount += combo.BlockList.Count),
-            ConvertAreasByMatchedPieces),
+            ConvertAreasByMatchedPieceCount),
         Stop_Time_ActiveMatch_EraseArea => RunTimeStop(() => SetActionPerMatch(ParamD, ParamC, AddSurroundings)),
         _ => null,
     };
@@ -104,7 +104,7 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStopSkillBase(
     }
 
     /// <summary>Changes the pieces in up to five areas. The number of areas can grow with <see cref="matchedPieceCount"/>.</summary>
-    private IEnumerator<Wait?> ConvertAreasByMatchedPieces()
+    private IEnumerator<Wait?> ConvertAreasByMatchedPieceCount()
     {
         var areas = (int)ParamE < 1 ? 1 : Math.Min(MaxConvertedAreas, matchedPieceCount / (int)ParamE + 1);
         foreach (var shape in new[] { ShapeDataA, ShapeDataB, ShapeDataC, ShapeDataD, ShapeDataE }.Take(areas))
