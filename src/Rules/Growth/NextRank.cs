@@ -40,5 +40,5 @@ public sealed class NextRank(PlayerState state, UnitInfo unit)
     private int CurrentRankNumber => state.Progress.Units.GetProgress(unit).SecondRank;
 
     /// <summary>Creates the choice of how many orbs to trade in.</summary>
-    public CountChoice CreateSurplusOrbChoice() => new(OrbsOwned, CountChoice.NormalHoldStepGrowth);
+    public CountChoice CreateSurplusOrbCountChoice() => new(OrbsOwned, CountChoice.NormalHoldStepGrowth);
 }

@@ -18,10 +18,10 @@ public sealed class PairMemberCard : EngineBehaviour
     private string portraitName = "";
     private int slot;
     private bool isFull, isSkillBanned;
-    private EBoardAdvice advice;
+    private EPlayAdvice advice;
 
     /// <summary>What the player should do now: match pieces, let groups grow (in a fever), or hit the villain (in the rush).</summary>
-    private enum EBoardAdvice { Match, Grow, Hit }
+    private enum EPlayAdvice { Match, Grow, Hit }
 
     public void Setup(PuzzleStage battle, int index)
     {
@@ -47,8 +47,8 @@ public sealed class PairMemberCard : EngineBehaviour
         var full = battle.Skills.GetPlayerSkill(slot) is { SkillActivateCount: > 0 } skill
             && battle.Gauges.SkillCount[slot] >= skill.SkillActivateCount && !banned;
         // In the lesson about skills, the card gives no advice for the fever until the skill can be used: the advice would cover the filling gauge.
-        var now = battle.Tutorial is { BlockSkills: true, NoSkills: false } ? EBoardAdvice.Match
-            : battle.Rush.IsRushTime ? EBoardAdvice.Hit : battle.Fever.IsFollowUpTime ? EBoardAdvice.Grow : EBoardAdvice.Match;
+        var now = battle.Tutorial is { BlockSkills: true, NoSkills: false } ? EPlayAdvice.Match
+            : battle.Rush.IsRushTime ? EPlayAdvice.Hit : battle.Fever.IsFollowUpTime ? EPlayAdvice.Grow : EPlayAdvice.Match;
         if (full == isFull && banned == isSkillBanned && now == advice) return;
         (isFull, isSkillBanned, advice) = (full, banned, now);
         Refresh();
@@ -56,13 +56,13 @@ public sealed class PairMemberCard : EngineBehaviour
 
     private void Refresh()
     {
-        var cheers = advice != EBoardAdvice.Match;
+        var cheers = advice != EPlayAdvice.Match;
         // In the rush, only the leader's card glows. Otherwise a card glows if its skill is ready.
         // The leader's card also glows while it gives advice for a fever.
-        var glows = advice == EBoardAdvice.Hit ? slot == 0 : isFull || (cheers && slot == 0);
+        var glows = advice == EPlayAdvice.Hit ? slot == 0 : isFull || (cheers && slot == 0);
         Light?.Node.SetActive(glows);
         FullGauge?.SetActive(glows);
-        Note?.Text = advice == EBoardAdvice.Hit ? "たたけ たたけ！" : isFull || !cheers ? "スキル つかえる！" : "そだてて いっきに！";
+        Note?.Text = advice == EPlayAdvice.Hit ? "たたけ たたけ！" : isFull || !cheers ? "スキル つかえる！" : "そだてて いっきに！";
         SkillGaugeCanvasGroup?.Alpha = isSkillBanned && !glows ? 0.6f : 1;
         GaugeLabel?.Text = isSkillBanned ? "お休み" : "スキル";
         Portrait.ShowPictureIfFound(cheers ? portraitName + "_joy" : portraitName);

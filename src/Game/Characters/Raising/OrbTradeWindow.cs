@@ -15,7 +15,7 @@ public sealed class OrbTradeWindow : RaiseWindowBase
     {
         base.OnOpening();
         var trade = new NextRank(AppClient.AppSettings, Unit);
-        (orbCountChoice, ticketsPerOrb) = (trade.CreateSurplusOrbChoice(), trade.LevelTicketsPerTradedOrb);
+        (orbCountChoice, ticketsPerOrb) = (trade.CreateSurplusOrbCountChoice(), trade.LevelTicketsPerTradedOrb);
         var who = ResourceManager.CharacterDatabase.GetUnitName(Unit.UnitId);
         Node.SetPicture("Behind", "peeping_" + who);
         Node.SetPicture("Hands", "hands_" + who);
