@@ -43,7 +43,7 @@ internal static class Rewards
     }
 
     /// <summary>Whether the player has a thing that nobody can have twice. It also counts while it is in the present box.</summary>
-    public static bool Has(Call call, RewardTypeId type, ulong id) => type switch
+    public static bool HasUnique(Call call, RewardTypeId type, ulong id) => type switch
     {
         Item or PremiumItem => Furniture.Owns(call.Player, (int)id),
         Badge => call.Player.Badges.Find(row => row.badge_id == id) is not null,

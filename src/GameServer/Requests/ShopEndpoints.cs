@@ -34,7 +34,7 @@ internal static class ShopEndpoints
             .Require(request.purchase_num is > 0 and <= MaxPurchasesAtOnce, "その かずは 引きかえられません。")
             .Require(line.max_purchase_num < 1 || taken.purchase_num + request.purchase_num <= line.max_purchase_num, "もう 引きかえられません。")
             .RequireCanHold(reward, request.purchase_num);
-        if (reward.IsUnique) deal.Require(request.purchase_num == 1 && !Rewards.Has(call, reward.RewardType, reward.MiscId), "もう もっています。");
+        if (reward.IsUnique) deal.Require(request.purchase_num == 1 && !Rewards.HasUnique(call, reward.RewardType, reward.MiscId), "もう もっています。");
         if (reward.RewardType == RewardTypeId.UnitSkillTicket) deal.Require(!HasFullSkill(call, reward.MiscId), "スキルは もう さいこうです。");
         if (shop.event_shop_category_id == OrbShopCategoryId)
             deal.Require(request.purchase_num == 1 && CanBuyUnitOrb(call, reward.MiscId), "いまは 引きかえられません。")
@@ -97,7 +97,7 @@ internal static class ShopEndpoints
                 item.IsPremium == isPremium && item.Price!.Any(price => price > 0)
                     && item.StartTime <= UnixTime.SecondsOf(call.JapanNow) - UnixTime.JapanOffset,
                 "これは 売っていません。")
-                .Require(!Rewards.Has(call, isPremium ? RewardTypeId.PremiumItem : RewardTypeId.Item, (ulong)id), "もう もっています。")
+                .Require(!Rewards.HasUnique(call, isPremium ? RewardTypeId.PremiumItem : RewardTypeId.Item, (ulong)id), "もう もっています。")
                 .Require(item.OpenLv <= call.Player.Player.mansion_level, "やしきの レベルが たりません。")
                 .TakePrice(RewardTypeId.Point, item.Price![0])
                 .TakePrice(RewardTypeId.SilverTicket, item.Price[1])

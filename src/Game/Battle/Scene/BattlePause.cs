@@ -51,7 +51,7 @@ public sealed class BattlePause : EngineBehaviour
         World.TimeScale = timeScale;
         IsShowing = false;
         SetVillainAway(stage, false);
-        stage.View.RushTime?.ResumeLoops();
+        stage.View.RushTime?.ResumeLoopingSounds();
         if (!LocksBoardAfterPause) yield break;
         stage.PuzzleScene?.ReshowBattleIntro();
         yield return Wait.Seconds(PauseDelaySeconds);
@@ -60,7 +60,7 @@ public sealed class BattlePause : EngineBehaviour
     private IEnumerator<Wait?> CoShow(PuzzleStage stage, bool immediate)
     {
         SetVillainAway(stage, true);
-        stage.View.RushTime?.PauseLoops();
+        stage.View.RushTime?.PauseLoopingSounds();
         var asked = Windows.Open<PauseWindow>(
             made => (made.Stage, made.SkipsOpeningAnimation) = (stage, immediate), stage.StageInfo.IsFreeBattle ? "PauseWindowFree" : null);
         window = asked.Window;

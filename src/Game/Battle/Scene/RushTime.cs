@@ -86,17 +86,17 @@ public sealed class RushTime : EngineBehaviour
         Partner?.SetCurrentAction(ModelControl.EMotion.Win, ModelControl.EMotion.None, true);
         boss?.HideSecondVillain();
         boss?.Animator?.Play("Rush");
-        ResumeLoops();
+        ResumeLoopingSounds();
     }
 
     /// <summary>Stops the looping sounds of the rush, when the battle is paused or the rush ends.</summary>
-    public void PauseLoops()
+    public void PauseLoopingSounds()
     {
         foreach (var loop in loopingSounds) loop.Dispose();
         loopingSounds = [];
     }
 
-    public void ResumeLoops()
+    public void ResumeLoopingSounds()
     {
         if (Stage is not { Rush.IsRushTime: true } || loopingSounds.Length > 0) return;
         loopingSounds = [PlayLoopingSound(SoundId.SE_1040_RushLoop)];
@@ -113,7 +113,7 @@ public sealed class RushTime : EngineBehaviour
     /// <summary>Lets the villain fall. Returns how many seconds that takes.</summary>
     public float EndRushTime()
     {
-        PauseLoops();
+        PauseLoopingSounds();
         leader?.SetCurrentAction(ModelControl.EMotion.Base, ModelControl.EMotion.None, false);
         PlaySound(SoundId.SE_1060_RushTimeFinish);
         if (boss?.Animator is not { } animator || !animator.HasState("Die")) return 0;
