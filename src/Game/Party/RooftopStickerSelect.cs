@@ -50,7 +50,7 @@ public sealed class RooftopStickerSelect : RooftopSelectBase
         if (!IsChanged) return;
         BoardLayout.Restore();
         RooftopPage.StickerBoard.Refresh();
-        RemoveReusedFromCharacter();
+        RemoveFromCharacterIfOnBoard();
     }
 
     protected override void OnOpening()
@@ -92,7 +92,7 @@ public sealed class RooftopStickerSelect : RooftopSelectBase
     }
 
     /// <summary>Removes stickers from the character if they are on the party's board again.</summary>
-    private void RemoveReusedFromCharacter()
+    private void RemoveFromCharacterIfOnBoard()
     {
         foreach (var icon in StickerParentOnCharacter?.GetAllInChildren<StickerIcon>() ?? [])
             if (icon.Sticker is { } sticker && BoardLayout.FindById(sticker.StickerId) is not null) icon.Node.Destroy();
@@ -112,6 +112,6 @@ public sealed class RooftopStickerSelect : RooftopSelectBase
         var most = ResourceManager.GlobalDatabase.GetGlobalSettings().PartyStickerLimit;
         Node.SetText("Count", AppText.Common("PartyStickers", BoardLayout.StickersBackToFront.Count, most));
         Node.ShowPart("Full", BoardLayout.StickersBackToFront.Count >= most);
-        RemoveReusedFromCharacter();
+        RemoveFromCharacterIfOnBoard();
     }
 }

@@ -16,7 +16,7 @@ internal sealed class NodePlan
     /// <summary>The name of the template whose root this node is; null for all other nodes. Included templates count, too.</summary>
     public string? TemplateName { get; set; }
 
-    public PlacePlan Place { get; set; } = new();
+    public PlacementPlan Placement { get; set; } = new();
 
     public List<ComponentPlan> Components { get; private init; } = [];
 
@@ -29,7 +29,7 @@ internal sealed class NodePlan
         Layer = Layer,
         IsActive = IsActive,
         TemplateName = TemplateName,
-        Place = Place,
+        Placement = Placement,
         Components = [.. Components.Select(c => c.Clone())],
         Children = [.. Children.Select(c => c.Clone())],
     };
@@ -54,7 +54,7 @@ internal sealed class NodePlan
         var node = new Node(Name, world, parent) { Tag = Tag ?? "", Layer = Layer ?? parent?.Layer ?? 0 };
         if (TemplateName is not null) node.TemplateName = TemplateName;
         if (!IsActive) node.IsActiveSelf = false;
-        Place.ApplyTo(node);
+        Placement.ApplyTo(node);
         foreach (var component in Components) node.AddInactiveComponent((Component)Activator.CreateInstance(component.Type)!);
         foreach (var child in Children) child.Build(world, node);
         return node;

@@ -25,7 +25,7 @@ public sealed class Template : IAsset
         Root.SetValues(node, assetStore, []);
         node.SetParent(parent, keepWorldTransform);
         // Places the root again, now that it has a parent: if the parent has a rectangle, the root needs one, too.
-        if (!keepWorldTransform && parent?.Rect is not null) Root.Place.ApplyTo(node);
+        if (!keepWorldTransform && parent?.Rect is not null) Root.Placement.ApplyTo(node);
         return node;
     }
 }

@@ -84,7 +84,7 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
         plan.Layer = copy.Layer;
         plan.IsActive = copy.IsActive;
         plan.TemplateName = copy.TemplateName;
-        plan.Place = copy.Place;
+        plan.Placement = copy.Placement;
         plan.Components.AddRange(copy.Components);
         plan.Children.AddRange(copy.Children);
     }
@@ -113,19 +113,19 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
                 case "tag": plan.Tag = text; break;
                 case "active": plan.IsActive = ReadValue(attribute, true); break;
                 case "layer": plan.Layer = LayerNumbers.TryGetValue(text, out var layer) ? layer : ReadValue(attribute, 0); break;
-                case "at": plan.Place = plan.Place with { Position = ReadValue(attribute, Vector3.Zero) }; break;
-                case "turn": plan.Place = plan.Place with { Angles = ReadTurn(attribute) }; break;
-                case "scale": plan.Place = plan.Place with { Scale = ReadValue(attribute, Vector3.One) }; break;
-                case "size": plan.Place = plan.Place with { Size = ReadValue(attribute, Vector2.Zero) }; break;
-                case "pivot": plan.Place = plan.Place with { Pivot = ReadValue(attribute, Vector2.Zero) }; break;
+                case "at": plan.Placement = plan.Placement with { Position = ReadValue(attribute, Vector3.Zero) }; break;
+                case "turn": plan.Placement = plan.Placement with { Angles = ReadTurn(attribute) }; break;
+                case "scale": plan.Placement = plan.Placement with { Scale = ReadValue(attribute, Vector3.One) }; break;
+                case "size": plan.Placement = plan.Placement with { Size = ReadValue(attribute, Vector2.Zero) }; break;
+                case "pivot": plan.Placement = plan.Placement with { Pivot = ReadValue(attribute, Vector2.Zero) }; break;
                 case "margins":
-                    plan.Place = plan.Place with
+                    plan.Placement = plan.Placement with
                     {
                         Margins = ReadValue(attribute, Vector4.Zero),
-                        Anchor = plan.Place.Anchor ?? (Vector2.Zero, Vector2.One),
+                        Anchor = plan.Placement.Anchor ?? (Vector2.Zero, Vector2.One),
                     };
                     break;
-                case "anchor": plan.Place = plan.Place with { Anchor = ReadAnchor(attribute) }; break;
+                case "anchor": plan.Placement = plan.Placement with { Anchor = ReadAnchor(attribute) }; break;
                 case "template" or "path": break;
                 default:
                     Report(attribute, attribute.Name.LocalName, "name, tag, layer, active, at, turn, scale, size, anchor, pivot or margins");

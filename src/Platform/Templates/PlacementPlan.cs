@@ -1,7 +1,7 @@
 namespace Rokkaku.Platform.Templates;
 
 /// <summary>The place of a node, as far as its template gives it.</summary>
-internal sealed record PlacePlan
+internal sealed record PlacementPlan
 {
     public Vector3? Position { get; init; }
 
