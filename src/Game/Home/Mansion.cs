@@ -138,7 +138,7 @@ public sealed class Mansion : PageBase
         var near = Math.Clamp(((Camera?.Nearness ?? 0) - 1 + RoomFadeRange) / RoomFadeRange, 0, 1);
         RoomCloseUpRoot?.SetActive(near > 0);
         RoomCloseUpRoot?.Get<CanvasGroup>()?.Alpha = near;
-        Camera?.IsCoveredByRoom = near == 1 || CoveringPage is CoveringRoomPage { CoversScreen: true };
+        Camera?.IsCoveredByRoom = near == 1 || CoveringPage is RoomCloseUpPage { CoversScreen: true };
         ShowNewGuests();
         if (pendingAction is { } pressed && RoomCloseUp is { Pager.IsMoving: false })
         {

@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Rooms;
 /// One of the six private rooms of a cottage, each for a single character. Cottages are old packets, such as a shoe box: the player looks into
 /// the room through an opening in the front.
 /// </summary>
-public sealed class CottageRoom : CoveringRoomPage
+public sealed class CottageRoom : RoomCloseUpPage
 {
     private static readonly Dictionary<HomeScene.ButtonId, string> SheetTemplateNames = new()
     {

@@ -14,7 +14,7 @@ namespace Rokkaku.Game.Rooms;
 /// The room appears over the page that the player comes from:
 /// <code>FriendRoom.Open(page, player, room)</code>
 /// </summary>
-public sealed class FriendRoom : CoveringRoomPage
+public sealed class FriendRoom : RoomCloseUpPage
 {
     private const float RoofSinkDistance = 300, GuestWalkDistance = 360;
 

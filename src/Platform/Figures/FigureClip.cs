@@ -56,7 +56,7 @@ public sealed class FigureClip
     private float GetValueAtKey(PoseKeyframe key, int index, FigurePose rest)
     {
         if (key.Values[index] is not { } value) return rest.Values[index];
-        return IsAdditive && index != FigurePose.SquashIndex ? rest.Values[index] + value : value;
+        return IsAdditive && index != FigurePose.SquashValueIndex ? rest.Values[index] + value : value;
     }
 
     private string GetMoodAtKey(int at)

@@ -9,11 +9,11 @@ public sealed class FigurePose
     public static readonly IReadOnlyList<string> ValueNames =
         ["armU_n", "armL_n", "armU_f", "armL_f", "legU_n", "legL_n", "legU_f", "legL_f", "hips", "chest", "head", "prop", "x", "y", "s"];
 
-    internal static readonly int XIndex = IndexOf("x");
-    internal static readonly int YIndex = IndexOf("y");
-    internal static readonly int SquashIndex = IndexOf("s");
+    internal static readonly int XValueIndex = IndexOf("x");
+    internal static readonly int YValueIndex = IndexOf("y");
+    internal static readonly int SquashValueIndex = IndexOf("s");
 
-    public FigurePose() => Values[SquashIndex] = 1;
+    public FigurePose() => Values[SquashValueIndex] = 1;
 
     /// <summary>The mood that the movement gives the face at this moment; empty for the usual one.</summary>
     public string Mood { get; set; } = "";

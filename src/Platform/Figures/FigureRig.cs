@@ -55,7 +55,7 @@ public sealed class FigureRig
     {
         for (var i = 0; i < jointDegrees.Length; i++) jointDegrees[i] = GetJointDegrees(description.Joints[i], poseValueIndexes[i], pose);
         var hipHeight = LimitThighSwing();
-        var (x, y, squash) = (pose.Values[FigurePose.XIndex], pose.Values[FigurePose.YIndex], pose.Values[FigurePose.SquashIndex]);
+        var (x, y, squash) = (pose.Values[FigurePose.XValueIndex], pose.Values[FigurePose.YValueIndex], pose.Values[FigurePose.SquashValueIndex]);
         var figure = Matrix3x2.CreateTranslation(0, -hipHeight) * Matrix3x2.CreateScale(2 - squash, squash)
             * Matrix3x2.CreateTranslation(description.Mirrored ? -x : x, y);
         for (var i = 0; i < jointTransforms.Length; i++)

@@ -4,7 +4,7 @@ using Rokkaku.Game.Mansion3d;
 namespace Rokkaku.Game.Rooms;
 
 /// <summary>A room outside the house, seen from near. It lies over the page from which the player looks into it.</summary>
-public abstract class CoveringRoomPage : PageBase
+public abstract class RoomCloseUpPage : PageBase
 {
     private const float FadeSpeed = 4, FarScale = 0.55f;
 
@@ -25,7 +25,7 @@ public abstract class CoveringRoomPage : PageBase
         if (id == HomeScene.ButtonId.Back) Close();
     }
 
-    protected static void Open<T>(PageBase host, string template, Action<T> prepare, Action? closed = null) where T : CoveringRoomPage
+    protected static void Open<T>(PageBase host, string template, Action<T> prepare, Action? closed = null) where T : RoomCloseUpPage
     {
         if (host.OpenCoveringPage<T>(template) is not { } room) return;
         prepare(room);
