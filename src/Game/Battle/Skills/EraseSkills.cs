@@ -50,9 +50,9 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             PopAreas(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.ComboChain.ComboCount)), ShapeDataA, ParamB, basis: (int)ParamA, pause: 0),
             WaitBrieflyAfterSteps()),
         Erase_Time_Increment => RunEraseWhileSpawning(
-            PopAreas(1, ShapeDataA, ParamB * MathF.Pow(ParamC, SkillGrowthCalculator.CountPassedTimeShares(Skill, ParamA)))),
+            PopAreas(1, ShapeDataA, ParamB * MathF.Pow(ParamC, InBattleSkillGrowth.CountPassedTimeShares(Skill, ParamA)))),
         Erase_Count_Increment => RunEraseWhileSpawning(
-            PopAreas((int)ParamA + Math.Clamp(EarlierUseCount, 0, SkillGrowthCalculator.MaxEraseCountIncrements) * (int)ParamC, ShapeDataA, ParamB)),
+            PopAreas((int)ParamA + Math.Clamp(EarlierUseCount, 0, InBattleSkillGrowth.MaxEraseCountIncrements) * (int)ParamC, ShapeDataA, ParamB)),
         Erase_Area_Increment => RunEraseWhileSpawning(PopAreas(1, GetShapeByUseClamped(), ParamB)),
         Erase_Area_Increment_Loop => RunSteps(
             [PopAreas(1, GetShapeByUseLooped(), ParamB)], false, LongEndDelay, Stage.Skills.PostSkillSpawnPause + LongEndDelay),

@@ -79,7 +79,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             yield return StartStep(RestartFever());
             yield return StartStep(WaitInFeverUntil(() => Stage.FeverEnd.IsFollowUpChargeEnd));
         }
-        RestoreFeverTimeCost();
+        ReenableFeverTimeCost();
         yield return StartStep(WaitForFeverEnd());
     }
 
@@ -237,12 +237,12 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             yield return StartStep(RestartFever());
             yield return StartStep(WaitInFeverUntil(() => Stage.FeverEnd.IsFollowUpChargeEnd));
         }
-        RestoreFeverTimeCost();
+        ReenableFeverTimeCost();
         UnmarkAreaToFill();
     }
 
     /// <summary>Lets the end of the fever take battle time again. It takes none as long as the skill may still restart the fever.</summary>
-    private void RestoreFeverTimeCost()
+    private void ReenableFeverTimeCost()
     {
         if (IsFeverRunning) Stage.FeverEnd.SetFollowUpDelayTime(Stage.Rules.FollowUpDelayTime);
     }

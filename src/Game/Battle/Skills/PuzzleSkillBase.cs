@@ -381,7 +381,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     private void TickBoostLevel()
     {
         if (!Info.IsBoostSkill || SkillLevel is not { } badge) return;
-        var (level, highest) = SkillGrowthCalculator.GetGrowthLevel(this, parameters);
+        var (level, highest) = InBattleSkillGrowth.GetGrowthLevel(this, parameters);
         if (level == shownGrowthLevel) return;
         shownGrowthLevel = level;
         if (level == highest) badge.SetMaxLevel();

@@ -70,7 +70,7 @@ public class SkillTests
         foreach (var unit in Data.GetUnitData().Where(u => u.SkillSet?.SkillStyleId == ESkillStyleType.Boost))
         {
             var skill = Start([unit.UnitId, .. BoardWorld.Friends.Where(u => u != unit.UnitId).Take(5)]).Charas[0].Skill!;
-            var (level, highest) = SkillGrowthCalculator.GetGrowthLevel(skill, new SkillParameters(skill.Info));
+            var (level, highest) = InBattleSkillGrowth.GetGrowthLevel(skill, new SkillParameters(skill.Info));
             Assert.True(level == 1 && highest > 1, unit.SkillName);
         }
     }

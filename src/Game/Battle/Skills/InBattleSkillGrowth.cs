@@ -3,7 +3,7 @@ using static Rokkaku.Rules.Battle.ESkillType;
 namespace Rokkaku.Game.Battle.Skills;
 
 /// <summary>Levels of skills that grow with the battle's time or with their uses. A badge shows the level of the next use.</summary>
-internal static class SkillGrowthCalculator
+internal static class InBattleSkillGrowth
 {
     /// <summary>How many times a skill of the type Erase_Count_Increment can grow.</summary>
     public const int MaxEraseCountIncrements = 4;
