@@ -8,7 +8,7 @@ namespace Rokkaku;
 /// <summary>Starts the game server inside this program, if content/builtin/apiserver.json says "local" in place of an address.</summary>
 internal sealed class EmbeddedServer(string contentFolder, PackedContent packedContent, LogFile log) : IDisposable
 {
-    private const string ServerSettingFileName = "apiserver.json", Local = "local";
+    private const string ServerAddressFileName = "apiserver.json", Local = "local";
 
     private GameServerHost? serverHost;
 
@@ -21,10 +21,10 @@ internal sealed class EmbeddedServer(string contentFolder, PackedContent packedC
     /// </summary>
     public AssetSource StartServerIfLocal()
     {
-        var file = Path.Combine(contentFolder, "builtin", ServerSettingFileName);
+        var file = Path.Combine(contentFolder, "builtin", ServerAddressFileName);
         using var setting = JsonDocument.Parse(RetryingFile.ReadText(file));
         if (setting.RootElement.GetProperty("url").GetString() != Local)
-            return new AssetSource(ServerSettingFileName, [new AssetFile(file, () => RetryingFile.ReadBytes(file))]);
+            return new AssetSource(ServerAddressFileName, [new AssetFile(file, () => RetryingFile.ReadBytes(file))]);
         serverHost = GameServerHost.Start(new GameServerOptions
         {
             DataFolder = Folders.DefaultDataFolder,
@@ -33,7 +33,7 @@ internal sealed class EmbeddedServer(string contentFolder, PackedContent packedC
             PagePicturesFile = packedContent.PagePictures,
             Log = log.WriteOnce,
         });
-        return new AssetSource(ServerSettingFileName,
+        return new AssetSource(ServerAddressFileName,
             [new AssetFile(file, () => JsonSerializer.SerializeToUtf8Bytes(new { url = serverHost.Address }))]);
     }
 

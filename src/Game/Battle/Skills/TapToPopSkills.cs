@@ -11,9 +11,9 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStopSkillBase(
 {
     private const float PopDelayAfterTap = 0.01f, EarnedAreaEffectInterval = 0.3f;
 
-    private float areaProgress;
+    private float earnedAreaProgress;
 
-    /// <summary>The number of areas that the skill changes at its end. It grows with <see cref="areaProgress"/>.</summary>
+    /// <summary>The number of areas that the skill changes at its end. It grows with <see cref="earnedAreaProgress"/>.</summary>
     private int earnedAreaCount;
 
     /// <summary>The number of popped pieces that count towards the next special piece.</summary>
@@ -158,8 +158,8 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStopSkillBase(
     /// <summary>Counts a popped group towards the areas that the skill changes at its end. A large group counts far more than a small one.</summary>
     private void EarnAreasToConvert(int pieces)
     {
-        areaProgress += (2 * pieces - 1) * (pieces <= 3 ? 0.25f : pieces <= 7 ? 0.5f : 1);
-        var areas = RoundUp(ParamE * areaProgress);
+        earnedAreaProgress += (2 * pieces - 1) * (pieces <= 3 ? 0.25f : pieces <= 7 ? 0.5f : 1);
+        var areas = RoundUp(ParamE * earnedAreaProgress);
         for (var i = earnedAreaCount; i < areas; i++)
             Effects.PlayOnPlayer(GetTeamMemberWorldPosition(Skill.CharaRank), (i - earnedAreaCount) * EarnedAreaEffectInterval);
         earnedAreaCount = Math.Max(earnedAreaCount, areas);
