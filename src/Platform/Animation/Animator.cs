@@ -52,7 +52,7 @@ public sealed class Animator : Component
         foreach (var layer in Layers) layer.Advance(seconds);
     }
 
-    public bool HasState(string name) => Layers.Any(l => l.Definition.Find(name) is not null);
+    public bool HasState(string name) => Layers.Any(l => l.Definition.FindState(name) is not null);
 
     public bool IsInState(string name, int layer = 0) => GetCurrentStateName(layer) == name;
 
@@ -107,7 +107,7 @@ public sealed class Animator : Component
     {
         var found = false;
         for (var i = 0; i < Layers.Length; i++)
-            if ((layer < 0 || layer == i) && Layers[i].Definition.Find(hash) is { } motion)
+            if ((layer < 0 || layer == i) && Layers[i].Definition.FindState(hash) is { } motion)
             {
                 Layers[i].Play(motion, time);
                 found = true;

@@ -18,7 +18,7 @@ internal sealed class AnimatorLayer(Animator animator, MotionLayerDefinition def
 
     public void PlayDefault()
     {
-        if (State is null && definition.Find(definition.DefaultState) is { } state) Play(state, 0);
+        if (State is null && definition.FindState(definition.DefaultState) is { } state) Play(state, 0);
     }
 
     /// <summary>Clears the current state, but not its pose: that lasts until the next state starts.</summary>
@@ -64,12 +64,12 @@ internal sealed class AnimatorLayer(Animator animator, MotionLayerDefinition def
     {
         foreach (var change in definition.Transitions)
             if ((change.From == "" ? change.To != State?.Name : change.From == State?.Name)
-                && change.When.Holds(animator.GetFloat(change.When.Parameter)) && definition.Find(change.To) is { } next)
+                && change.When.Holds(animator.GetFloat(change.When.Parameter)) && definition.FindState(change.To) is { } next)
             {
                 Play(next, 0);
                 return;
             }
-        if (State is { NextState: not "" } ended && NormalizedTime >= 1 && definition.Find(ended.NextState) is { } exit) Play(exit, 0);
+        if (State is { NextState: not "" } ended && NormalizedTime >= 1 && definition.FindState(ended.NextState) is { } exit) Play(exit, 0);
     }
 
     private BoundClip BindClip(Clip clip)

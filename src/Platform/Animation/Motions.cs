@@ -23,9 +23,9 @@ public sealed class MotionLayerDefinition
 
     public IReadOnlyList<ConditionalTransition> Transitions { get; init; } = [];
 
-    public MotionStateDefinition? Find(string name) => States.FirstOrDefault(s => s.Name == name);
+    public MotionStateDefinition? FindState(string name) => States.FirstOrDefault(s => s.Name == name);
 
-    public MotionStateDefinition? Find(int hash) => States.FirstOrDefault(s => s.Hash == hash);
+    public MotionStateDefinition? FindState(int hash) => States.FirstOrDefault(s => s.Hash == hash);
 }
 
 public sealed class MotionStateDefinition
