@@ -12,7 +12,7 @@ namespace Rokkaku.Game.Party;
 /// </summary>
 public sealed class RooftopScene : EngineBehaviour
 {
-    private const int GuestSoundEventOffset = 20, SeatCount = 10;
+    private const int FirstGuestSoundEvent = 21, SeatCount = 10;
     private const float MaxTapDistance = 0.01f, DrumInterval = 6, LanternDelay = 0.4f, LanternInterval = 0.06f, SemitoneCents = 100;
 
     /// <summary>Which guest cheers at which event of the animation that starts a party.</summary>
@@ -161,7 +161,7 @@ public sealed class RooftopScene : EngineBehaviour
         }
         else if (n == 4) PlayGuestMotion(0, ECharaMotion.Wait);
         else if (n == 14) PlaySound(SoundId.SE_0310_PartyCracker);
-        else if (n is > GuestSoundEventOffset and <= GuestSoundEventOffset + SeatCount && n - GuestSoundEventOffset <= guests.Count)
+        else if (n is >= FirstGuestSoundEvent and < FirstGuestSoundEvent + SeatCount && n - FirstGuestSoundEvent < guests.Count)
             PlaySound(SoundId.SE_6002_BuiltinFx_0510);
         else if (n == 41) PlaySound(SoundId.SE_0300_PartyStart);
         else if (n == 42) HomeScene.Instance?.Pages.PlayCurrentBGM();

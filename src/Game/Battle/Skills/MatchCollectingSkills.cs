@@ -134,16 +134,16 @@ internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStopSki
         {
             var before = CountOwnerPieces();
             if (combo.IsSpecialUse && combo != mergedCombo) FinishComboIfSpecial(combo, state);
-            else DetachAndAddToPool(combo);
+            else MoveComboToPool(combo);
             if (before < PiecesNeededToRestart && CountOwnerPieces() >= PiecesNeededToRestart)
             {
                 Effects.PlayOnPlayer(GetTeamMemberWorldPosition(Skill.CharaRank));
             }
         };
-        foreach (var combo in running) DetachAndAddToPool(combo);
+        foreach (var combo in running) MoveComboToPool(combo);
     }
 
-    private void DetachAndAddToPool(ComboData combo)
+    private void MoveComboToPool(ComboData combo)
     {
         if (combo == mergedCombo) return;
         foreach (var space in combo.BlockList) space.SetPieceToFollowUpCombo(false);

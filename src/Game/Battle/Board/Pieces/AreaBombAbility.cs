@@ -12,7 +12,7 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
     /// <summary>More seconds than a bomb takes to erase its area. They keep the timer of its combo from running out meanwhile.</summary>
     private const float MaxComboFillSeconds = 100;
 
-    private static readonly PieceTypeData EmptySpaceFiller = new();
+    private static readonly PieceTypeData FillerPieceType = new();
 
     private ComboData? bombCombo;
 
@@ -37,7 +37,7 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
             PieceType.PlaySound(SoundId.SE_0890_PieceAppear);
             Stage.View.PlayShakeWeak();
             var owner = LastValidChara;
-            var area = Stage.ShapeFinder.GetBestShapeList(centre, PieceType.TapShape, false, true, owner, EmptySpaceFiller);
+            var area = Stage.ShapeFinder.GetBestShapeList(centre, PieceType.TapShape, false, true, owner, FillerPieceType);
             area.RemoveAll(s => s.AssignedPiece is { } piece && !CanConvert(piece));
             foreach (var space in area) ConvertPieceInArea(space, owner, newType);
             if (!Stage.Skills.IsAnySkillActive) Stage.Matcher.RegisterComboDelay(MatchDelay);
