@@ -31,8 +31,8 @@ public sealed class CharacterDetail : PageBase
 
     /// <param name="host">The page below.</param>
     /// <param name="unit">The character to show.</param>
-    /// <param name="onClosed">Called when the player goes back. Gets what was raised last (Level, SkillLevel or RankUp), or MaxNum if nothing was
-    /// raised.</param>
+    /// <param name="onClosed">Called when the player goes back. Gets what was raised last (Level, SkillLevel or RankUp), or MaxNum if none of
+    /// these was raised.</param>
     public static void Open(PageBase host, UnitInfo unit, Action<UnitSortId>? onClosed = null)
     {
         if (host.OpenCoveringPage<CharacterDetail>(nameof(CharacterDetail)) is not { } page) return;
