@@ -74,7 +74,7 @@ public sealed class BattleClock(PuzzleStage stage)
         HasAdvanced = true;
         if (RemainingTime - seconds > 0 || !stage.Fever.IsFollowUpTime) PassTime(seconds);
         GameTick = seconds;
-        if (!stage.Fever.IsFollowUpTime) stage.Fever.DrainFeverGauge(seconds);
+        if (!stage.Fever.IsFollowUpTime) stage.Fever.DecayFeverCharge(seconds);
     }
 
     /// <summary>Takes the given seconds off the battle time, whatever the length of the frame.</summary>

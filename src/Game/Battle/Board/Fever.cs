@@ -103,7 +103,7 @@ public sealed class Fever(PuzzleStage stage)
         FollowUpTimer = 0;
     }
 
-    public void DrainFeverGauge(float seconds)
+    public void DecayFeverCharge(float seconds)
     {
         if (stage.Rules.FollowUpCounterRotRate <= 0) return;
         folloUpRotTimer -= seconds;
