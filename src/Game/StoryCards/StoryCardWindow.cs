@@ -39,8 +39,8 @@ public sealed class StoryCardWindow : PageBase
     private static HeaderFooterContent PlainHeaderFooter => PageDescription.Of(PageId.StoryCard).HeaderFooter!;
 
     /// <summary>
-    /// The stamina that a battle costs; null if it costs none. While the card can't be played, <c>CanPay</c> is false, which makes the
-    /// battle button cream.
+    /// The stamina that a battle costs; null if it costs none. While the shown card is locked, <c>CanPay</c> is false, which makes the battle
+    /// button cream instead of orange.
     /// </summary>
     private MainButtonTagContent? Price => ShownCardPage is { } page
         ? MainButtonTagContent.CreateStaminaPrice(page.Card.UseStamina) is { } price ? price with { CanPay = page.IsCardActive } : null

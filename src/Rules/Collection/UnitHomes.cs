@@ -20,7 +20,10 @@ public sealed class UnitHomes(PlayerState player, CharacterRoom room, ulong orgO
     /// </summary>
     public enum HomeStatus { None, Here, HereAsRoommate, Elsewhere, ElsewhereShared }
 
-    /// <summary>Returns where a unit lives. A unit that the player's choice would move out of the room counts as homeless.</summary>
+    /// <summary>
+    /// Returns where a unit lives. A unit that the player has just chosen for a room already counts as living there, and one that has to leave
+    /// that room counts as homeless.
+    /// </summary>
     public HomeStatus FindHomeStatus(ulong unit)
     {
         if (room.Id == unit) return HomeStatus.Here;

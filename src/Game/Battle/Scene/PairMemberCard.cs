@@ -4,7 +4,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The card of the leader or the partner, with face, totem and skill. A glowing card says what the player can do.</summary>
+/// <summary>The card of the leader or the partner, with face, totem and skill gauge. While it glows, a text says what the player can do.</summary>
 public sealed class PairMemberCard : EngineBehaviour
 {
     public Image? Paper, Light, Portrait, TotemIcon;

@@ -413,7 +413,9 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Change(around, SecondPieceKind);
     }
 
-    /// <summary>Pops an area, and turns its pieces into blank ones for a while. These move towards an edge, past the other pieces.</summary>
+    /// <summary>
+    /// Pops an area, and turns its pieces into holes for a while. The holes move past other pieces in the given direction, as far as they can.
+    /// </summary>
     private IEnumerator<Wait?> PopIntoBlankPieces(Vector2 direction)
     {
         yield return StartStep(Picker.PickNextPieces(ShapeDataA));

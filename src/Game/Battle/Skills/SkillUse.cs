@@ -14,7 +14,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     /// <summary>Seconds for timers that shouldn't run out before the skill's work is done. The work usually takes less time.</summary>
     protected const float IndefiniteSeconds = 100;
 
-    /// <summary>Seconds for which most skills stay active after their work is done.</summary>
+    /// <summary>Most skills stay active for one of these times, in seconds, after their work is done.</summary>
     protected const float LongEndDelay = 0.2f, ShortEndDelay = 0.1f, MinEndDelay = 0.01f;
 
     private static readonly Func<PuzzleSkillBase, SkillUse>[] FamilyFactories =

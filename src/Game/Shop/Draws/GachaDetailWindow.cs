@@ -91,7 +91,7 @@ public sealed class GachaDetailWindow : ModalWindow
         if (Node.FindDeepIfPresent("Lit")?.Get<CanvasGroup>() is { } lit) StartRoutine(CoFadeInSilhouettes(lit));
     }
 
-    /// <summary>Fades in the parcel that is held against the light, then turns the middle silhouette around.</summary>
+    /// <summary>Fades in the parcel and the silhouettes of characters in it. Then turns the middle silhouette around.</summary>
     private IEnumerator<Wait?> CoFadeInSilhouettes(CanvasGroup lit)
     {
         for (float time = 0; time < SilhouetteFadeInSeconds; time += World.RawDeltaTime)
