@@ -76,8 +76,8 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
 
     public void OnPointerClick(PointerEvent pointer)
     {
-        // A click at the end of a drag must not undo the drag's selection. And while an input method converts text, nothing may be selected, as the
-        // converted text would replace it.
+        // A click at the end of a drag must not undo the drag's selection. And while an input method converts text, nothing may be selected: the
+        // converted text would replace the selection.
         if (!IsInteractable() || pointer.IsDragging || !composition.IsEmpty) return;
         TakeFocus();
         if (World.Input is { TouchCount: > 0 } input && input.GetTouch(0).TapCount == 2) editor.SelectAll();

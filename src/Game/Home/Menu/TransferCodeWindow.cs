@@ -36,7 +36,7 @@ public sealed class TransferCodeWindow : ModalWindow
         Node.ShowPart(nameof(ButtonId.Copy), !OffersNewPassword);
     }
 
-    /// <summary>Asks the server for a new password, and shows it. If the request fails, the last known one is shown.</summary>
+    /// <summary>Asks the server for a new password, and shows it. If the request fails, shows the last known one, if any.</summary>
     private IEnumerator<Wait?> CoRequestNewPassword()
     {
         OffersNewPassword = false;
