@@ -397,7 +397,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private List<PieceBase> FindOwnAndEnemyPieces() =>
         [.. Picker.FindTargets(Piece_Me_ExcludeBomb).Union(Picker.FindTargets(Piece_Enemy, TargetPieceType))];
 
-    /// <summary>Turns pieces in one area into special ones. Then changes pieces in a second area, except for these special ones.</summary>
+    /// <summary>Turns pieces in one area into special ones, and changes pieces in a second area, except for these special ones.</summary>
     private IEnumerator<Wait?> MakeSpecialThenConvert()
     {
         Picker.UnpickedTargets = FindOwnAndEnemyPieces();
@@ -455,7 +455,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return StartStep(WaitLongAfterSteps());
     }
 
-    /// <summary>Changes the first piece of each picked area, and notes it as the centre for a later step.</summary>
+    /// <summary>Changes the first piece of each picked area, and notes it, as a later step pops the pieces around it.</summary>
     private IEnumerator<Wait?> ConvertAreaCentres()
     {
         Picker.CollectTargets(Piece_All, TargetPieceType);

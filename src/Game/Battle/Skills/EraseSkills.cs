@@ -60,7 +60,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             ? RunEraseWhileSpawning(WaitForMainAnimation(), PopAreas(ParamA, ShapeDataA, ParamB), WaitBrieflyAfterSteps())
             : RunEraseWhileSpawning(ShowEnding(), PopAreas(ParamC, ShapeDataB, ParamD), WaitBrieflyAfterSteps()),
 
-        // Skills that pop single pieces, preferred ones first. The last one also changes pieces.
+        // Skills that pop single pieces, preferred ones first. The last skill also changes pieces.
         Erase_Priority_Piece => RunEraseSteps(
             QueueTargets(ShapeDataA, false, null, Piece_All), PopQueuedTargets(ParamA, Effects.PlayOnArea, ParamC, ParamB)),
         Erase_Priority_AllPiece => RunEraseSteps(
