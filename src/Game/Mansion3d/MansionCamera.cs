@@ -214,7 +214,7 @@ public sealed class MansionCamera : EngineBehaviour
         (fromAbove.M32, fromAbove.M42) = (TowerShape.ScreenRisePerDepth, -TowerShape.ScreenRisePerDepth * Distance);
         sceneCamera.ProjectionOverride = fromAbove * sceneCamera.Projection
             * Matrix4x4.CreateTranslation(0, -2 * HouseShiftDown / ViewHeight, 0) * GetZoomMatrix(ViewHeight * sceneCamera.Aspect, ViewHeight);
-        // The landscape is far away, so it hardly moves on the screen.
+        // The landscape is far away, so scrolling hardly moves it: most of the movement is undone here.
         BackgroundLandscape?.LocalPosition = BackgroundLandscape.LocalPosition with
         {
             Y = landscapeY + (drawsIntoPicture ? PictureLandscapeY : scroll.ScrolledHeight * LandscapeParallax),
