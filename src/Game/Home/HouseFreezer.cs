@@ -15,7 +15,9 @@ internal sealed class HouseFreezer(HomeScene home)
 
     private bool IsUiMoving => home.HeaderFooter is { IsIdle: false } || home.World.FindAll<ModalWindow>().Any(static other => other.IsClosing);
 
-    /// <summary>Freezes the house until the window closes or the game's area changes. Does nothing if the house is frozen already.</summary>
+    /// <summary>
+    /// Freezes the house until the window closes or the game's area on the screen changes. Does nothing if the house is frozen already.
+    /// </summary>
     public IEnumerator<Wait?> CoPauseMansion(ModalWindow window)
     {
         // If nothing is drawn, there is nothing to take a picture of.
@@ -41,7 +43,7 @@ internal sealed class HouseFreezer(HomeScene home)
         stillPicture?.SetPicture("Picture", picture);
         stillPicture?.SetActive(true);
         HideHouse();
-        // If the game's area changes, the picture would be stretched. So it is removed then, even if the window is still open.
+        // If the game's area on the screen changes, the picture may no longer fit. So it is removed then, even if the window is still open.
         while (window.Exists() && !window.IsClosing && Engine.ScreenManager.GameArea == area) yield return null;
         ResumeMansion();
         picture.Release();
