@@ -48,7 +48,7 @@ public abstract partial class EngineBehaviour : Component
         foreach (var picture in FindSpritesInTree(made, includeInactive)) picture.Preload();
     }
 
-    /// <summary>Whether the preloading of a tree's pictures is complete, so that drawing them doesn't have to wait for it.</summary>
+    /// <summary>Whether the pictures of a preloaded tree are unpacked, so that drawing them doesn't have to wait.</summary>
     protected static bool ArePicturesPreloaded(Node made) => FindSpritesInTree(made, false).TrueForAll(static picture => !picture.IsLoading);
 
     protected static List<Sprite> FindSpritesInTree(Node? tree, bool includeInactive)
