@@ -7,7 +7,7 @@ public sealed class SkillCounter : EngineBehaviour
 {
     public Label? Number;
 
-    /// <summary>The paper shown when only one use is left.</summary>
+    /// <summary>The background that is shown when only one use is left.</summary>
     public Node? LastOne;
     public ClipPlayer? JumpClipPlayer;
 
