@@ -20,7 +20,7 @@ public sealed class UnitSorter(PlayerState state, IReadOnlySet<ulong> bonusUnits
 
     /// <summary>
     /// Returns the units with these ids, sorted. Unknown ids are left out. <see cref="UnitSortId.Number"/> keeps the given order.
-    /// <see cref="UnitSortId.RankUp"/> only moves units that can rise in rank to the front, <see cref="UnitSortId.Bonus"/> those with a bonus.
+    /// With <see cref="UnitSortId.RankUp"/>, units that can rise in rank come first; with <see cref="UnitSortId.Bonus"/>, units with a bonus.
     /// </summary>
     public UnitInfo[] Sort(IEnumerable<ulong> ids, UnitSortId key)
     {

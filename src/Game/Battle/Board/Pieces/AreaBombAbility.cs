@@ -158,7 +158,7 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
             if (combo is { IsSpecialUse: false, IsDone: false, IsFollowUpCombo: true }) combo.CancelCombo();
     }
 
-    // Reserves a combo for the pieces that this ability pops. Until LetComboPop is called, the combo doesn't pop, and nothing else uses it.
+    // Reserves a combo for the pieces that this ability pops. LetComboPop releases it.
     private ComboData ReserveCombo()
     {
         var combo = Stage.Combos.GetAvailableComboData();
