@@ -58,7 +58,7 @@ internal static class ShopEndpoints
         return new() { add_approach_count = gifts, add_explore_count_num = expeditions };
     }
 
-    /// <summary>Stores the reason why a purchase with play money, used in place of real money, has failed.</summary>
+    /// <summary>Stores the reason why a purchase with play money has failed.</summary>
     [Answer]
     internal static ApiResponse Answer(Call call, ApiShopErrorlog request)
     {

@@ -99,8 +99,8 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>
-    /// Turns the targets into the skill's second piece type, and lowers them to the board's bottom or, if the type is special, onto pieces of this
-    /// type.
+    /// Turns the targets into the skill's second piece type, and lowers them to the board's bottom. If the type is special, they stop above other
+    /// pieces of this type.
     /// </summary>
     private IEnumerator<Wait?> ConvertAndSinkTargets()
     {
