@@ -60,7 +60,7 @@ public sealed class Sprite : IAsset
     /// <summary>Whether the picture is unpacked, so that only the upload to graphics memory is left.</summary>
     internal bool HasUnpackedPixels => preloadTask is { IsCompletedSuccessfully: true };
 
-    /// <summary>Returns the pixels, or null if the picture is damaged or only in graphics memory. The caller disposes of the bitmap.</summary>
+    /// <summary>Returns the pixels, or null if the picture is damaged or only in graphics memory. Dispose of the bitmap after use.</summary>
     public SKBitmap? ReadPixels() => readBitmap?.Invoke();
 
     /// <summary>Loads the picture in the background. Call this for pictures that will be drawn soon.</summary>
