@@ -7,7 +7,7 @@ public static class FurniturePages
     /// Arranges each series on pages. On its first page, each place is for one category; items without a place there follow on further pages.
     /// A first page without items is left out.
     /// </summary>
-    /// <param name="places">Places on a page: 5 for the rooms of characters, 10 for halls and cottages.</param>
+    /// <param name="places">Places on a page: 5 for characters' rooms, 10 for halls and the common rooms of cottages.</param>
     public static ItemInfo?[][] ArrangeBySeries(IEnumerable<ItemInfo> items, int places) =>
     [
         .. from series in items.GroupBy(static item => item.GroupId)
