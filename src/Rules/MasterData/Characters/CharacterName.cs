@@ -22,6 +22,6 @@ public class CharacterName
 
     public string Desc => Description;
 
-    /// <summary>The ids of characters that are the same person; unused ones are 0.</summary>
+    /// <summary>The ids of characters that are the same person as this one; unused ones are 0.</summary>
     internal ulong[] SameCharaIds => [(ulong)SameCharaId1, (ulong)SameCharaId2, (ulong)SameCharaId3];
 }
