@@ -84,7 +84,7 @@ public sealed class PieceVisual : EngineBehaviour
         Refresh();
     }
 
-    /// <summary>Turns the piece over to its look in the fever, or shows its usual look again.</summary>
+    /// <summary>Turns the piece over to the look that it has in a fever's group, or shows its usual look again.</summary>
     public void ShowTotem(bool set, bool force)
     {
         if (set == IsTotemState && !force) return;

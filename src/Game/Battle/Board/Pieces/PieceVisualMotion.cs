@@ -53,7 +53,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
 
     public void PlayIdle() => Play("PieceIdle", 1);
 
-    /// <summary>Turns the piece over to its look in the fever, unless it already has this look or is turning to it.</summary>
+    /// <summary>Turns the piece over to its look in a fever's group, unless it already has this look or is turning to it.</summary>
     public void FlipToFeverLook(bool isTotem)
     {
         if (isTotem && Anim is not null && (Anim.IsInState("PieceFlip") || Anim.IsInState("PieceTotemLoop"))) return;
