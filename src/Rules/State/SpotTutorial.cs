@@ -4,8 +4,8 @@ namespace Rokkaku.Rules.State;
 public class SpotTutorial
 {
     /// <summary>
-    /// One bit for each <see cref="Id"/>, set once that help text needn't appear by itself any more, or that step is done. The bit of
-    /// <see cref="Id.BeginnersGuide"/> is set as long as the guide lasts.
+    /// Each <see cref="Id"/> has one bit. It is set once this help text needn't appear by itself any more, or once this step of the beginner's guide
+    /// is done. The bit of <see cref="Id.BeginnersGuide"/> is set as long as the guide lasts.
     /// </summary>
     public ulong flags;
 
