@@ -62,7 +62,7 @@ public sealed class TreasureBox : PageBase
         lidClipPlayer?.Play("LidLifts");
     }
 
-    /// <summary>Restarts the movement of the lid when the player touches the screen, so that the creature in the box ducks.</summary>
+    /// <summary>Restarts the movement of the highlighted box's lid when the player touches the screen, so that the creature inside ducks.</summary>
     protected override void Update()
     {
         if (InputManager.IsInputBegan(0, true) || InputManager.IsInputBegan(0, false)) lidClipPlayer?.Play("LidLifts");

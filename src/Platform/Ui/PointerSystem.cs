@@ -2,7 +2,7 @@ using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Platform.Ui;
 
-/// <summary>Turns touches into events for the nodes that lie under them.</summary>
+/// <summary>Turns touches and mouse wheel movements into events for the UI.</summary>
 public sealed class PointerSystem
 {
     // How far a touch must move to become a drag, in pixels of a window whose shorter side has 640. A finger moves a little while it taps.
