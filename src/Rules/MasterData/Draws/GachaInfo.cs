@@ -67,7 +67,7 @@ public class GachaInfo : GachaId
     /// <summary>The draw's picture. The shop stores it here once the picture is loaded; until then, this is null.</summary>
     public object? BannerTexture { get; set; }
 
-    /// <summary>Whether the player has used up the draw. Its uses can be limited; with steps or a stamp card, also the rounds.</summary>
+    /// <summary>Whether the player has reached the draw's limit of uses or, for draws with steps or a stamp card, of rounds.</summary>
     public bool IsUsedUp => this is { LimitCount: >= 1, RemainCount: 0 }
         or { Type: GachaType.StepUp or GachaType.Stamp, LoopCount: >= 1, u_gasha.remaining_loop_count: < 1 };
 
