@@ -3,7 +3,9 @@ namespace Rokkaku.Rules.MasterData.Items;
 /// <summary>A piece of furniture or a wallpaper. If it is made for halls and cottages, its id is <see cref="PrmItemId"/>.</summary>
 public class ItemInfo : ItemBase
 {
-    /// <summary>The keys of the texts that name the categories, in the order of <see cref="ItemCategory"/>.</summary>
+    /// <summary>
+    /// The keys of the texts that name the categories, in the order of <see cref="ItemCategory"/>. Halls and cottages have other categories.
+    /// </summary>
     public static readonly string[] ItemCategoryTextLabel =
     [
         "DecoListWallpaper", "DecoListCeiling", "DecoListWall", "DecoListFloorL", "DecoListFloorS", "DecoListItem", "DecoListAll",
