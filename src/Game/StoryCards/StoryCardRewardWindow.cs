@@ -7,7 +7,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.StoryCards;
 
-/// <summary>The occasions for rewards, which decide the window's title.</summary>
+/// <summary>The occasions for rewards. They decide the title of a <see cref="StoryCardRewardWindow"/>.</summary>
 public enum RewardOccasion { MissionClear, CardClear, ItemGet }
 
 /// <summary>Shows rewards that the player has won, all on one sheet; a single one is shown large.</summary>
