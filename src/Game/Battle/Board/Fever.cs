@@ -97,7 +97,7 @@ public sealed class Fever(PuzzleStage stage)
             if (CanEndEarly()) SetFollowUpTime(0);
         }
         if (FollowUpTimer > 0) return;
-        // Lets go of the piece that the player still holds. The timer is above 0 for this moment, so that a drop still belongs to the fever.
+        // Lets go of any piece that the player still holds. The timer is above 0 for this moment, so that a drop still belongs to the fever.
         FollowUpTimer = 1;
         stage.BoardInput.EndDrag();
         FollowUpTimer = 0;
