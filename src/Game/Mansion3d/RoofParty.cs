@@ -16,7 +16,7 @@ public sealed class RoofParty : EngineBehaviour
     public SpriteView? Decoration;
     public FigureView[] Dancers = [];
 
-    /// <summary>Places for the animals of guests who are in a room of the house. These guests don't dance here, so nobody is seen twice.</summary>
+    /// <summary>Places for the animals of party guests who are in one of the rooms. These guests don't dance here, so nobody is seen twice.</summary>
     public FigureView[] Animals = [];
 
     /// <summary>Units whose animals always stand on the roof, as part of its scenery.</summary>
