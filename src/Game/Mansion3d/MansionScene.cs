@@ -69,8 +69,8 @@ public sealed class MansionScene : EngineBehaviour
     }
 
     /// <summary>
-    /// Shows guests who now have something to give, and loads only their rooms again. So that nobody is seen twice, such a guest can disappear from
-    /// the roof or from another room.
+    /// Shows guests who now have something to give, and loads only the rooms where they wait. So that nobody is seen twice, such a guest can
+    /// disappear from the roof or from another room.
     /// </summary>
     public void ShowNewGuests()
     {

@@ -7,8 +7,7 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Board;
 
 /// <summary>
-/// The spaces and the pieces on them. The spaces lie in rows and columns: despite the name <c>HexSpace</c>, each has at most four neighbours. The
-/// lanes that <c>GetRowList</c> returns continue beyond an edge, on the opposite side.
+/// The spaces and the pieces on them. The spaces lie in rows and columns: despite the name <c>HexSpace</c>, each has at most four neighbours.
 /// </summary>
 public sealed class Board : StageComponent
 {
