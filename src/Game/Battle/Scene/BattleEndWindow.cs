@@ -7,8 +7,8 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>
-/// The end of a battle: shows the outcome and the score. Gains are shown later, at home. The winners say a line each, the upper balloon first.
-/// After that the window finishes by itself, or with a tap. An earlier tap speeds this up.
+/// The end of a battle: shows the outcome and the score. Gains are shown later, at home. Up to two of the winners say a line each, the upper
+/// balloon first. After that the window finishes by itself, or with a tap. An earlier tap speeds this up.
 /// </summary>
 public sealed class BattleEndWindow : EngineBehaviour
 {

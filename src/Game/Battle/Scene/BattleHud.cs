@@ -95,7 +95,9 @@ public sealed class BattleHud : EngineBehaviour
         _ => "",
     };
 
-    /// <summary>Returns whether the rule matters now. In the rush, only a rule about group size does. A rule about squares needs a fever.</summary>
+    /// <summary>
+    /// Returns whether the rule matters now. In the rush, only a rule about group size does. A rule about squares matters only during a fever.
+    /// </summary>
     private static bool IsRuleRelevantNow(PuzzleStage battle) =>
         battle.Rush.IsRushTime
             ? battle.Rules.RuleMinBlockCount > BattleRuleSet.DefaultGroupSize
