@@ -15,7 +15,9 @@ internal sealed class RotateScaleGesture
     private (Vector2 Line, float Size, float Angle)? start;
     private Vector2 lastLine;
 
-    /// <summary>Whether the gesture is going on. It lasts until all fingers are lifted, so that lifting the last one doesn't count as a tap.</summary>
+    /// <summary>
+    /// Whether the gesture is going on. With two fingers, it lasts until all are lifted, so that lifting the last one doesn't count as a tap.
+    /// </summary>
     public bool IsOn { get; private set; }
 
     public void GrabHandle(StickerIcon? icon, PointerEvent pointer)

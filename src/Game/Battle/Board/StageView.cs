@@ -179,7 +179,8 @@ public sealed class StageView : StageComponent
     }
 
     /// <summary>
-    /// Moves the card of <c>moveChara</c> forward. Freezes the villains and the animator of the other card. If <c>set</c> is false, undoes all this.
+    /// Moves the card of <c>moveChara</c> forward. Freezes the background, the villains and the animator of the other card. If <c>set</c> is false,
+    /// undoes all this.
     /// </summary>
     public void StopTimeEffect(bool set, PuzzleChara? moveChara)
     {
