@@ -92,7 +92,7 @@ internal sealed class GameRunner : IDisposable
         loop.Window.TargetFrameRate = 30;
         while (!assetSourcesTask.IsCompleted && !loop.Window.IsClosing) loop.Step();
         if (!assetSourcesTask.IsCompleted) return false;
-        // Gives the memory that the packing has used back to the system.
+        // Returns the packing's memory to the system.
         if (startupScreen.HasPackingStarted) UnusedMemory.ReturnAll();
         startupScreen.Node.Destroy();
         GameSetup.SetupWorld(world);
