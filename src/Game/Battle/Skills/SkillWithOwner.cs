@@ -3,7 +3,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>Tells whose skill it is, which skill, and at which level.</summary>
+/// <summary>A skill, and who has it: a character, an enemy or a sticker.</summary>
 public sealed record SkillWithOwner
 {
     /// <summary>The character who has the skill. Null for enemies and most stickers.</summary>

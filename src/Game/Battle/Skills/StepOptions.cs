@@ -21,7 +21,7 @@ internal enum StepOptions
     /// <summary>Pieces change a moment earlier than usual.</summary>
     Early = 16,
 
-    /// <summary>All pieces of an area are reached at the same time, not wave by wave.</summary>
+    /// <summary>Effects start on all pieces of an area at the same time, not wave by wave.</summary>
     NoWaves = 32,
 
     /// <summary>Pieces change in the next frame, without waiting for the effects on them.</summary>
