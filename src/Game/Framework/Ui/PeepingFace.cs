@@ -26,7 +26,7 @@ public sealed class PeepingFace : EngineBehaviour
         handsPosition = Hands?.GetOrAddRect().AnchoredPosition ?? default;
     }
 
-    // The buttons are searched only now, because windows make them when they open.
+    // Finds the buttons only now, because some windows make buttons when they open.
     protected override void OnStarted() => watchedButtons = [.. Node.GetAllInChildren<Selectable>(includeInactive: true)];
 
     // The face is hidden at first, so that the window can appear before the face's pictures are unpacked.
