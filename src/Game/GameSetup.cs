@@ -15,7 +15,7 @@ public static class GameSetup
         return AssetReaderRegistration.RegisterAll(world.Assets, new ComponentTypes(typeof(GameSetup).Assembly));
     }
 
-    // Builds a scene from the template of the same name. The root is named like "HomeSceneRoot", because the controller reads the scene's name there.
+    // Builds a scene from the template of the same name. The root is named like "HomeSceneRoot", because SceneBase derives its SceneName from that.
     private static void BuildScene(World world, string name)
     {
         if (ResourceManager.LoadAsset<Template>(name)?.Instantiate() is { } root) root.Name = name + "Root";
