@@ -66,7 +66,7 @@ public sealed class PackedWave
         return bytes.ToArray();
     }
 
-    /// <param name="into">Receives the samples, and must have space for all of them.</param>
+    /// <param name="into">Receives the samples. It has to be exactly as long as the sound.</param>
     /// <param name="ready">Called after each packet with the number of frames ready so far. It is 0 or negative during the lead-in.</param>
     internal void Unpack(Span<short> into, Action<int> ready)
     {
