@@ -83,7 +83,7 @@ public sealed class MasterContent
 
     public DateTime LastUpdated { get; }
 
-    /// <summary>The master tables, for a client that has none yet.</summary>
+    /// <summary>The master tables, for clients that request all rows.</summary>
     public ReusableReplyStart AllTablesReply { get; }
 
     /// <summary>Returns the rows that have changed since the given time. The reply is prepared once, and then kept.</summary>

@@ -6,7 +6,7 @@ using Rokkaku.GameServer.Store;
 namespace Rokkaku.GameServer.Master;
 
 /// <summary>
-/// Stores since when each row of the given tables has had its present text, so that a client that asks again gets only the new rows.
+/// Stores since when each row of the given tables has had its present text, so that clients can request only the rows that they lack.
 /// </summary>
 internal sealed class MasterRowTimestamps(Database database, MasterFiles files, IReadOnlyCollection<string> names)
 {
