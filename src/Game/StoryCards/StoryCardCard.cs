@@ -278,7 +278,7 @@ public sealed class StoryCardCard : EngineBehaviour
         title.GetOrAddRect().Size = title.GetOrAddRect().Size with { X = titleEnd - start };
     }
 
-    /// <summary>Shows the best score of a contest, or the number of victories in a chain.</summary>
+    /// <summary>Shows the player's best score in a contest, or the number of victories in a chain.</summary>
     private void ShowScoreOrWinCount()
     {
         if (Node.FindDeepIfPresent("Count") is not { } count) return;
