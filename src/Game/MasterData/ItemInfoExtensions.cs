@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.MasterData;
 
-/// <summary>Extends a piece of furniture by the texts that describe it.</summary>
+/// <summary>Extends furniture and wallpapers by the texts that describe them.</summary>
 public static class ItemInfoExtensions
 {
     extension(ItemInfo item)

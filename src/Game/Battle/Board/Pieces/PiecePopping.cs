@@ -21,12 +21,13 @@ public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
 
     public HexSpace? TargetFoldPos { get; private set; }
 
-    /// <summary>Whether the pop of a plain piece sends a shot to the leader's totem, and whether this shot makes a sound when it arrives.</summary>
+    /// <summary>Whether the pop of a plain piece sends a shot to the leader's totem.</summary>
     public bool ShowAttack { get; private set; }
 
+    /// <summary>Whether the shot to the leader's totem makes a sound when it arrives.</summary>
     public bool PlaySound { get; private set; }
 
-    /// <summary>The character and the type of the piece, stored before it pops.</summary>
+    /// <summary>The piece's character, stored before the piece pops.</summary>
     public PuzzleChara? RegisteredChara { get; private set; }
 
     public PieceTypeData? RegisteredPieceType { get; private set; }
@@ -54,7 +55,7 @@ public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
 
     public void SetFoldTime(float seconds) => FoldTime = seconds;
 
-    /// <summary>Stores the character and type of the piece, as they may have changed by the time it pops. Values stored before are kept.</summary>
+    /// <summary>Stores the character and type of the piece, because these may change before it pops. Values already stored are kept.</summary>
     public void RegisterPieceData()
     {
         RegisteredChara ??= piece.CharaInfo;
