@@ -15,7 +15,7 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
     private CharacterDatabase CharacterDatabase => player.Master.CharacterDatabase;
 
     /// <summary>
-    /// Whether the player has chosen who lives in a hall since coming home. Becomes false when a talk that earns a reward begins there. As long as
+    /// Whether the player has chosen, since coming home, who lives in a hall. Becomes false when a talk that earns a reward begins there. As long as
     /// it is true, the characters there stand still and say nothing.
     /// </summary>
     public bool HasNewResidents(int room) => roomsWithNewResidents.Contains(room);
