@@ -39,7 +39,7 @@ public sealed class TitleScene : SceneBase
 
     private IEnumerator<Wait?> CoStartAfterCacheCheck()
     {
-        // If the preferences can't be read, the version of the bundles is unknown. They count as current then, so that they are kept.
+        // If the preferences can't be read, the version of the bundles is unknown. It counts as current then, so that the bundles are kept.
         if (World.Preferences.IsUnusable) SaveClearedVersion(true);
         if (World.Preferences.GetInt(BundleVersionKey) < bundleMasterVer)
             yield return StartRoutine(AssetBundleManager.CoClearCache(SaveClearedVersion));
