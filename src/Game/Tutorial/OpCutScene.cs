@@ -17,7 +17,7 @@ public sealed class OpCutScene : PageBase
 
     public bool IsPlaying => Timeline is { IsPlaying: true };
 
-    /// <summary>Ignores the back key, since there is no page to go back to yet.</summary>
+    /// <summary>Does nothing, since there is no page to go back to yet.</summary>
     public override void OnClicked(HomeScene.ButtonId id) { }
 
     /// <summary>Starts or stops the music. Called by the timeline.</summary>

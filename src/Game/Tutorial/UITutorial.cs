@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Tutorial;
 
 /// <summary>
-/// The teacher of the tutorial, as she appears at home. She explains things, and highlights what has to be pressed.
+/// The teacher of the tutorial, as she appears outside the battles. She explains things, and highlights what has to be pressed.
 /// This class also keeps track of the current step.
 /// </summary>
 public sealed class UITutorial : EngineBehaviour
