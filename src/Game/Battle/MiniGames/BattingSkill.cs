@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Battle.MiniGames;
 /// <summary>The display of the batting game: a tap at the right moment hits the ball. <see cref="MiniGameSkills"/> controls the game.</summary>
 public sealed class BattingSkill : EngineBehaviour
 {
-    /// <summary>Has one state for each <see cref="ThrowType"/>. Its clips tell <see cref="Timing"/> from when to when a tap hits.</summary>
+    /// <summary>Has one state for each <see cref="ThrowType"/>. Its clips tell <see cref="Timing"/> when a tap would hit the ball.</summary>
     public Animator? ThrowAnim;
 
     /// <summary>The animations for a hit and for a miss. Their nodes are switched on to play them.</summary>
