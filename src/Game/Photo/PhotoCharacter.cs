@@ -128,8 +128,8 @@ public sealed class PhotoCharacter : EngineBehaviour
     }
 
     /// <summary>
-    /// Moves the animal along with the character. At the edge of the allowed area the animal comes nearer to the character. Before the character
-    /// would hide it, it changes to the other side.
+    /// Moves the animal along with the character. At the edge of the allowed area the animal comes nearer to the character. If it would come too
+    /// close, it changes to the other side.
     /// </summary>
     private void MoveTotemAlong()
     {

@@ -59,7 +59,7 @@ public sealed class PhotoRender : EngineBehaviour
         ShowCameraPicture(feed is null ? ResourceManager.LoadAsset<Sprite>(NoCameraPictureName) : null);
     }
 
-    /// <summary>Makes a print of what <see cref="PhotoAreaNode"/> shows in this frame, with the watermark.</summary>
+    /// <summary>Makes a print of <see cref="PhotoAreaNode"/>, with the watermark.</summary>
     public IEnumerator<Wait?> CoRenderPhoto(Action<SKBitmap> done)
     {
         Watermark?.Alpha = 1;

@@ -22,7 +22,7 @@ public class PhotoTests
         }
     }
 
-    /// <summary>When a tap turns the character, the animal changes sides, unless the character would hide it at the edge of the picture.</summary>
+    /// <summary>When a tap turns the character, the animal changes sides, unless it has too little space on the other side.</summary>
     [Theory]
     [InlineData(0, 200)]
     [InlineData(250, -200)]

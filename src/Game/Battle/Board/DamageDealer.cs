@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Battle.Board;
 /// <summary>Deals damage to the enemy. Records the damage and the popped pieces for the result of the battle.</summary>
 public sealed class DamageDealer(PuzzleStage stage)
 {
-    /// <summary>Attack power that skills add to all groups. The three below are each for one kind of group only.</summary>
+    /// <summary>Attack power that skills add to all groups of pieces. The three below are each for one kind of group only.</summary>
     public ulong AllBuffDamage { get; private set; }
 
     public ulong NormalBuffDamage { get; private set; }
@@ -27,7 +27,7 @@ public sealed class DamageDealer(PuzzleStage stage)
 
     public void ResetBuffs() => AllBuffDamage = NormalBuffDamage = SkillBuffDamage = TotemBuffDamage = 0;
 
-    /// <summary>Returns the attack power that skills add to a group. Some of this power is only for certain kinds of groups.</summary>
+    /// <summary>Returns the attack power that skills add to a group of pieces. Some of this power is only for certain kinds of groups.</summary>
     public ulong GetAddedPower(bool isSkill, bool isFever)
     {
         var sum = AllBuffDamage + (isSkill ? SkillBuffDamage : 0) + (isFever ? TotemBuffDamage : isSkill ? 0 : NormalBuffDamage);
