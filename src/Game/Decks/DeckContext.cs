@@ -3,7 +3,7 @@ using Rokkaku.Game.Home;
 namespace Rokkaku.Game.Decks;
 
 /// <summary>What the pages of decks share: which story card the decks are for, which deck is open, and where the player came from.</summary>
-/// <param name="Origin">The page from which the player came to the pages of decks. Never one of these pages, nor the catalogue.</param>
+/// <param name="Origin">The page from which the player came to the pages of decks. Never one of these pages, nor the character catalogue.</param>
 /// <param name="Card">The tower for which a deck is chosen, or the chain for which a pair is chosen; null for the usual decks.</param>
 public sealed record DeckContext(PageId Origin = PageId.Mansion, StoryCardInfo? Card = null)
 {
