@@ -2,7 +2,7 @@ using Rokkaku.Game.Battle.Scene;
 
 namespace Rokkaku.Game.Characters;
 
-/// <summary>A character at a window, for lists of characters. Those who are away or not owned can be shown as shadows behind paper.</summary>
+/// <summary>A character at a house window, for lists of characters. Those who are away or not owned can be shown as shadows behind paper.</summary>
 public sealed class CharacterTile : EngineBehaviour
 {
     public Image? Ground, Person, Rank, ColourSign;
