@@ -10,7 +10,7 @@ public static partial class UnusedMemory
 {
     private const int TrimThresholdOption = -1, MapThresholdOption = -3, LargeBlockBytes = 256 * 1024;
 
-    // When the processor draws (without a graphics card), each frame takes and frees much memory in small blocks. To give it back to the system
+    // When the processor draws (without a graphics card), each frame takes and frees memory in small blocks. To give it back to the system
     // each time would slow the game down.
     private const int KeptFreeBytes = 16 * 1024 * 1024;
     private const long CollectThreshold = 80 * 1024 * 1024;
