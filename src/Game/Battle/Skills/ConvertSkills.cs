@@ -455,7 +455,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return StartStep(WaitLongAfterSteps());
     }
 
-    /// <summary>Changes the first piece of each picked area, and notes it, as a later step pops the pieces around it.</summary>
+    /// <summary>Changes the first piece of each picked area, and notes it, so that a later step can pop the area around it.</summary>
     private IEnumerator<Wait?> ConvertAreaCentres()
     {
         Picker.CollectTargets(Piece_All, TargetPieceType);

@@ -21,7 +21,7 @@ public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
 
     public HexSpace? TargetFoldPos { get; private set; }
 
-    /// <summary>Whether the pop of a plain piece sends a shot to the leader's totem.</summary>
+    /// <summary>Whether the piece sends a shot to the leader's totem when it pops. Only plain pieces do.</summary>
     public bool ShowAttack { get; private set; }
 
     /// <summary>Whether the shot to the leader's totem makes a sound when it arrives.</summary>
