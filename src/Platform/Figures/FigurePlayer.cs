@@ -53,7 +53,7 @@ public sealed class FigurePlayer
         elapsedBlendSeconds += seconds;
         if (clip is null) return;
         clip.Pose(playedSeconds + (clip.IsAdditive ? breathingOffset * clip.Length : 0), movements.StandingPose, ownStandingPose, Pose);
-        // Blending starts only after the first moment: a figure that is paused as soon as it starts a movement must already show that movement.
+        // Doesn't blend before any time has passed: a figure that is paused as soon as it starts a movement must already show that movement.
         if (elapsedBlendSeconds > 0 && elapsedBlendSeconds < BlendSeconds) Pose.BlendFrom(previousPose, elapsedBlendSeconds / BlendSeconds);
     }
 }

@@ -1,7 +1,6 @@
 namespace Rokkaku.Platform.Graphics;
 
 /// <summary>
-/// How drawing uses the depth buffer. With Test, hidden points are left out. With TestAndWrite, the others also hide what is drawn behind them
-/// later.
+/// How drawing uses the depth buffer. Both Test and TestAndWrite leave out points that lie behind something already drawn with TestAndWrite.
 /// </summary>
 public enum DepthUse { None, Test, TestAndWrite }
