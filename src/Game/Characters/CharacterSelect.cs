@@ -170,8 +170,8 @@ public sealed class CharacterSelect : PageBase
     }
 
     /// <summary>
-    /// Puts a dropped character into the pair, if allowed: as the leader if dropped on the leader's mirror, as the partner if dropped on the partner's.
-    /// The one who had this place leaves the pair, or moves to the other place if the dropped character comes from there.
+    /// Puts a dropped character into the pair, if allowed: as the leader if dropped on the leader's mirror, as the partner if dropped on the
+    /// partner's. The one who had this place leaves the pair, or moves to the other place if the dropped character comes from there.
     /// </summary>
     private void Drop(UnitInfo? unit, Vector3 point)
     {
