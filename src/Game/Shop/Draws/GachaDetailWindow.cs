@@ -153,7 +153,7 @@ public sealed class GachaDetailWindow : ModalWindow
         _ => AppText.Common("GashaOddsNote"),
     };
 
-    /// <summary>Returns the text that explains the parcel's steps, and on which of them a character is guaranteed.</summary>
+    /// <summary>Returns the text that explains the parcel's steps or stamps, and which of them guarantee a character.</summary>
     private string GetExplanation(string kind, int steps, string usualPage)
     {
         var (sure, usual) = (AppText.Common(kind + "ConfirmedChara"), AppText.Common(kind + "NormalChara"));
