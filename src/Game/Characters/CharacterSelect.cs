@@ -17,7 +17,7 @@ public sealed class CharacterSelect : PageBase
     public ButtonEx? PreviousButton, NextButton;
     public CharacterDragger? Dragger;
 
-    /// <summary>The mirrors of the leader and of the partner.</summary>
+    /// <summary>The views of the leader and of the partner, in this order.</summary>
     public PairMemberView?[] ChosenPairViews = [];
     public Label? LeaderSkillLabel, StickerCostLabel;
 

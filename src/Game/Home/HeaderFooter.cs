@@ -4,8 +4,8 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.Home;
 
 /// <summary>
-/// Shows header and footer of the house. The parts that their content needs slide in:
-/// those of the header from above, the others from below.
+/// Shows the parts of header and footer that belong to the current <see cref="HeaderFooterContent"/>. Header parts slide in from above, footer
+/// parts from below.
 /// </summary>
 public sealed class HeaderFooter : EngineBehaviour
 {

@@ -10,8 +10,8 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.StoryCards;
 
 /// <summary>
-/// A page of the picture book: its story, the way through it, the present mission and its reward.
-/// The template depends on the kind of card, and may lack some parts.
+/// Shows a story card as a page of the picture book, with its steps, missions and rewards. The template depends on the kind of card, and may
+/// lack some parts.
 /// </summary>
 public sealed class StoryCardCard : EngineBehaviour
 {

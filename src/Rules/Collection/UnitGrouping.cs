@@ -7,7 +7,7 @@ public static class UnitGrouping
     private const ulong UnitIdHeadingDivisor = 10_000_000;
     private const int SkillLevelHeadingCount = 5;
 
-    /// <summary>Groups units, without enemies, below their headings. Headings without units are kept, except for colours.</summary>
+    /// <summary>Groups units below headings, and leaves out enemies. A heading without units is kept, unless it names a colour.</summary>
     public static CatalogSection[] MakeSections(UnitSorter sort, IEnumerable<UnitInfo> units, UnitSortId key)
     {
         var all = units.Where(unit => unit.Rarity != UnitRarityId.Enemy).OrderBy(unit => unit.OrderNo);

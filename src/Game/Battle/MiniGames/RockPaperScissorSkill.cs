@@ -40,7 +40,7 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
 
     public enum ERockPaperScissor { None = -1, Rock, Paper, Scissor }
 
-    /// <summary>The hand that was chosen, or None as long as there is none.</summary>
+    /// <summary>The original hand of the chosen button, even if all three buttons now show the same hand. None until a button is chosen.</summary>
     public ERockPaperScissor Selected { get; private set; } = ERockPaperScissor.None;
 
     /// <summary>Whether presses count. Just after the game has begun they don't, as they may still be meant for pieces.</summary>

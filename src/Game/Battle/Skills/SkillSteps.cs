@@ -341,8 +341,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     }
 
     /// <summary>
-    /// Changes pieces that become the skill's targets during this use of the skill. Stops at a maximum number, which includes the queued pieces that
-    /// the skill has used.
+    /// Until this use of the skill ends, turns each new or changed piece into the given kind, if it is a target of the skill and neither held by the
+    /// player nor matched. Stops when <see cref="UsedPieceCount"/> reaches the given maximum.
     /// </summary>
     protected IEnumerator<Wait?> ConvertNewPieces(float atMost, PieceKind kind) => RunActionAsStep(() => Skill.BattleHooks.OnPieceChanged = piece =>
     {

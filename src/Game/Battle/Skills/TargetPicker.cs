@@ -58,7 +58,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
         if (skill.Info.SkillSet?.SkillRangeType == Range_Random) stage.SkillTargetFinder.AdjustTargetListToShape(pieces, shape);
     }
 
-    /// <summary>Picks the pieces for the next round. This takes time only if the player has to tap a piece.</summary>
+    /// <summary>Picks the pieces that the skill uses next. Waits only if the player has to tap a piece.</summary>
     /// <param name="range">How to pick them, in place of the skill's own way.</param>
     /// <param name="insists">Whether to retry a few times if no piece is found.</param>
     public IEnumerator<Wait?> PickNextPieces(Shape? shape, bool fillVoids = false, ESkillRangeType range = None, bool insists = false)

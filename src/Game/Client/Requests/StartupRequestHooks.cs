@@ -30,7 +30,7 @@ internal static class StartupRequestHooks
         if (ServerInfo.MasterLastUpdated == ServerInfo.DefaultMasterLastUpdated || ServerInfo.MasterResponse is null)
             ServerInfo.MasterResponse = reply;
         else ServerInfo.MasterResponse.Merge(reply);
-        // Stores the dates only while no tables are in use. Otherwise the old tables stay, and the game must request the changes again later.
+        // Tables already in use aren't replaced now. Their dates stay as well, so that the game requests the changes again later.
         if (!ResourceManager.IsMasterDataReady)
             (ServerInfo.MasterLastUpdated, ServerInfo.MasterOpDate) = (reply.master_last_updated, reply.master_op_date);
         ServerInfo.AssetBundleVersion = long.TryParse(reply.asset_bundle_version, out var version) ? version : 0;

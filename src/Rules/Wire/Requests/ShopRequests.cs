@@ -39,7 +39,7 @@ public sealed class ApiEventShopPurchase : ApiRequest<ApiEventShopPurchase.Respo
     }
 }
 
-/// <summary>Asks for what is on sale for play money, like diamonds and subscriptions.</summary>
+/// <summary>Asks for the products that are sold for play money, such as diamonds and subscriptions.</summary>
 [ApiPath("api/product/list.json", HidesErrors = true)]
 public sealed class ApiProductList : ApiRequest<ApiProductList.Response>
 {

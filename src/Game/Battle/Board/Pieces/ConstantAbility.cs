@@ -53,7 +53,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
         if (!IsPlayingEffect) PieceType.StartRoutine(PlayMatchNum());
     }
 
-    /// <summary>Lets a charge piece absorb a piece that was dropped on it. Returns false if this piece can't do that.</summary>
+    /// <summary>Absorbs a piece that was dropped onto this one. Returns false if this one can't absorb pieces.</summary>
     public bool ProcOnOverridePieceEffect(PieceBase dropped)
     {
         if (PieceData is not { ConstantEffectId: EPieceEffectType.ChargeWithColor }) return false;
