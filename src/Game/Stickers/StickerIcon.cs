@@ -11,7 +11,7 @@ public sealed class StickerIcon : EngineBehaviour, IPointerClickHandler, IDragHa
     /// <summary>Places, scales and angles are stored in hundredths.</summary>
     private const float HundredthsPerUnit = 100;
 
-    /// <summary>The maximum length of an icon's longer side. Larger pictures are scaled down.</summary>
+    /// <summary>The maximum length of an icon's longer side at scale 1. Larger pictures are scaled down.</summary>
     private const float MaxSideLength = 124;
 
     public Image? Picture;

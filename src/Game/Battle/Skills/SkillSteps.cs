@@ -341,8 +341,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     }
 
     /// <summary>
-    /// Until this use of the skill ends, turns each new or changed piece into the given kind, if it is a target of the skill and neither held by the
-    /// player nor matched. Stops when <see cref="UsedPieceCount"/> reaches the given maximum.
+    /// Turns each new or changed piece into the given kind if it is a target of the skill, except the one that the player holds and those in ordinary
+    /// combos. Stops when this use of the skill ends, or when <see cref="UsedPieceCount"/> reaches the given maximum.
     /// </summary>
     protected IEnumerator<Wait?> ConvertNewPieces(float atMost, PieceKind kind) => RunActionAsStep(() => Skill.BattleHooks.OnPieceChanged = piece =>
     {

@@ -30,7 +30,7 @@ internal static class StartupRequestHooks
         if (ServerInfo.MasterLastUpdated == ServerInfo.DefaultMasterLastUpdated || ServerInfo.MasterResponse is null)
             ServerInfo.MasterResponse = reply;
         else ServerInfo.MasterResponse.Merge(reply);
-        // Tables already in use aren't replaced now. Their dates stay as well, so that the game requests the changes again later.
+        // The dates tell the server which tables the game uses. So they don't change while the old tables are in use.
         if (!ResourceManager.IsMasterDataReady)
             (ServerInfo.MasterLastUpdated, ServerInfo.MasterOpDate) = (reply.master_last_updated, reply.master_op_date);
         ServerInfo.AssetBundleVersion = long.TryParse(reply.asset_bundle_version, out var version) ? version : 0;
