@@ -27,8 +27,8 @@ public sealed class RankingPrizeStairs : EngineBehaviour
         foreach (var (tier, step) in steps.Index()) step.Node.ShowPart("Glow", tier == ownStepIndex);
         // The highest and the lowest step have a figure of their own. It is hidden if the player's leader stands there.
         Node.ShowPart("First", ownStepIndex != 0);
-        Node.ShowPart("Last", ownStepIndex >= 0 && ownStepIndex != steps.Count - 1);
-        MoveLeader(ownStepIndex < 0 ? LowestStepPosition : steps[ownStepIndex].Place);
+        Node.ShowPart("Last", LeaderStepIndex != steps.Count - 1);
+        MoveLeader(steps[LeaderStepIndex].Place);
     }
 
     protected override void OnEnabled()
@@ -36,8 +36,8 @@ public sealed class RankingPrizeStairs : EngineBehaviour
         if (steps.Count > 0) StartRoutine(CoRaiseSteps());
     }
 
-    /// <summary>The position of the lowest step, where the leader waits if the player has no place in the ranking.</summary>
-    private Vector2 LowestStepPosition => steps[^1].Place;
+    /// <summary>The index of the step where the leader ends up: the lowest one if the player has no place in the ranking.</summary>
+    private int LeaderStepIndex => ownStepIndex < 0 ? steps.Count - 1 : ownStepIndex;
 
     private void FindSteps()
     {
@@ -67,9 +67,11 @@ public sealed class RankingPrizeStairs : EngineBehaviour
             }
             step.GetOrAddRect().AnchoredPosition = place;
         }
+        // The leader jumps up from behind the sheet, and skips the lowest step if a figure stands there.
+        var firstStep = Math.Max(LeaderStepIndex, steps.Count - 2);
+        MoveLeader(steps[firstStep].Place - new Vector2(0, RiseHeight));
         Node.ShowPart("Own", true);
-        MoveLeader(LowestStepPosition);
-        for (var step = steps.Count - 2; ownStepIndex >= 0 && step >= ownStepIndex; step--) yield return StartRoutine(CoHop(steps[step].Place));
+        for (var step = firstStep; step >= LeaderStepIndex; step--) yield return StartRoutine(CoHop(steps[step].Place));
     }
 
     private IEnumerator<Wait?> CoHop(Vector2 to)
