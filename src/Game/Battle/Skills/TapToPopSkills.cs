@@ -26,7 +26,7 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStopSkillBase(
         Stop_Time_TapToMatch_Erase => RunTimeStop(
             () => EnableTapToPop(BelongsToOtherCharacter, ParamC, ParamC, hidesCharacters: true),
             () => RunActionAsStep(() => characterHiding?.Dispose()),
-            HideMoveHint, () => PopLargestAtEnd(false)),
+            HideMoveHint, () => PopLargestGroupAtEnd(false)),
         Stop_Time_TapToMatch_Erase_Change => RunTimeStop(
             () => EnableTapToPop(BelongsToOtherCharacter, ParamD, ParamC, EarnAreasToConvert),
             () => ConvertAreas(earnedAreaCount, ShapeDataA, ChangedPieceKind),
@@ -128,7 +128,7 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStopSkillBase(
 
     /// <summary>Pops the largest group when the time is up. The other groups pop by themselves, or are cancelled.</summary>
     /// <param name="onlyThat">Whether the other groups are cancelled.</param>
-    private IEnumerator<Wait?> PopLargestAtEnd(bool onlyThat)
+    private IEnumerator<Wait?> PopLargestGroupAtEnd(bool onlyThat)
     {
         AllowMatching();
         PauseSpawning();
@@ -151,7 +151,7 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStopSkillBase(
 
     private IEnumerator<Wait?> PopLargestAndRefill()
     {
-        yield return StartStep(PopLargestAtEnd(true));
+        yield return StartStep(PopLargestGroupAtEnd(true));
         yield return StartStep(RefillBoard());
     }
 
