@@ -104,11 +104,11 @@ public sealed record BattlePlan
     public static BattlePlan ForDevelopers()
     {
         const ulong defaultEnemyId = 30350000;
-        const int defaultLevel = 10;
+        const int defaultEnemyLevel = 10;
         var (characters, cards) = (ResourceManager.CharacterDatabase, ResourceManager.StoryCardDatabase);
         var chosen = characters.Enemies.GetEnemyData(AppClient.AppOptions.EnemyOverrideID);
         var card = cards.GetCurrentCard() ?? Array.Find(cards.GetCardAll(), first => first.IsPermanent) ?? new();
-        return ForCard(card, enemy: chosen ?? characters.Enemies.GetEnemyData(defaultEnemyId)) with { EnemyLevel = chosen?.LevelMin ?? defaultLevel };
+        return ForCard(card, enemy: chosen ?? characters.Enemies.GetEnemyData(defaultEnemyId)) with { EnemyLevel = chosen?.LevelMin ?? defaultEnemyLevel };
     }
 
     /// <summary>Returns a plan for this team. Reads its power, the deck's stickers and the player's progress again.</summary>

@@ -8,13 +8,13 @@ namespace Rokkaku.Game.Client;
 /// <summary>The headers of every ApiRequest.</summary>
 public sealed class RequestHeader
 {
-    private static readonly string[] keys =
+    private static readonly string[] headerNames =
     [
         "Content-Type", "Accept-Encoding", "X-Platform", "X-Platform-Version", "X-Model", "X-Sim", "X-Uuid", "X-Platform-User-Id",
         "X-Ad-Id", "X-Request-Id", "X-App-Version", "X-Encryption", "X-Public-Id", "X-Master-Last-Updated", "X-Master-Op-Date", "Cookie",
     ];
 
-    private readonly string?[] values = new string?[keys.Length];
+    private readonly string?[] values = new string?[headerNames.Length];
     private long lastRequestId;
 
     public RequestHeader()
@@ -40,13 +40,13 @@ public sealed class RequestHeader
 
     public string GetHeaderValue(Key key) => values[(int)key] ?? "";
 
-    public string[] GetFields() => [.. Enumerable.Range((int)Key.X_Platform, 12).SelectMany(key => (string[])[keys[key], GetHeaderValue((Key)key)])];
+    public string[] GetFields() => [.. Enumerable.Range((int)Key.X_Platform, 12).SelectMany(key => (string[])[headerNames[key], GetHeaderValue((Key)key)])];
 
     public void Build(WebRequest request, string? request_id)
     {
         SetHeader(request_id);
-        for (var i = 0; i < keys.Length; i++)
-            if (values[i] is { } value) request.SetHeader(keys[i], value);
+        for (var i = 0; i < headerNames.Length; i++)
+            if (values[i] is { } value) request.SetHeader(headerNames[i], value);
     }
 
     internal static string ShortenPatchNumber(string version)

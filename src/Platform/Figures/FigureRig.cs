@@ -17,7 +17,7 @@ public sealed class FigureRig
     private readonly Matrix3x2[] jointTransforms;
     private readonly float[] jointDegrees;
     private readonly int[] parentIndexes;
-    private readonly int[] poseValueIndexes;
+    private readonly int[] poseValueIndexByJoint;
     private readonly (int Thigh, int Shin)[] legJoints;
     private readonly SwingingPart[] swingingParts;
 
@@ -28,7 +28,7 @@ public sealed class FigureRig
         jointDegrees = new float[description.Joints.Length];
         parentIndexes = [.. description.Joints.Select(joint => joint.Parent is null ? -1 : IndexOf(joint.Parent))];
         var names = FigurePose.ValueNames.ToList();
-        poseValueIndexes = [.. description.Joints.Select(joint => names.IndexOf(joint.Follows ?? joint.Name))];
+        poseValueIndexByJoint = [.. description.Joints.Select(joint => names.IndexOf(joint.Follows ?? joint.Name))];
         legJoints = description.Legs is null ? [] : [(IndexOf("legU_n"), IndexOf("legL_n")), (IndexOf("legU_f"), IndexOf("legL_f"))];
         swingingParts = [.. from part in description.Parts
                      let joint = IndexOf(part.Joint)
@@ -53,7 +53,7 @@ public sealed class FigureRig
     /// </summary>
     public ReadOnlySpan<Matrix3x2> ApplyPose(FigurePose pose)
     {
-        for (var i = 0; i < jointDegrees.Length; i++) jointDegrees[i] = GetJointDegrees(description.Joints[i], poseValueIndexes[i], pose);
+        for (var i = 0; i < jointDegrees.Length; i++) jointDegrees[i] = GetJointDegrees(description.Joints[i], poseValueIndexByJoint[i], pose);
         var hipHeight = LimitThighSwing();
         var (x, y, squash) = (pose.Values[FigurePose.XValueIndex], pose.Values[FigurePose.YValueIndex], pose.Values[FigurePose.SquashValueIndex]);
         var figure = Matrix3x2.CreateTranslation(0, -hipHeight) * Matrix3x2.CreateScale(2 - squash, squash)

@@ -118,7 +118,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             ConvertPieceByPiece(ChangedPieceKind), BanSpawnAndOwnSkill(ChangedPieceKind.Chara),
             PopAroundEach(() => FilterAndFreePieces(FindPiecesOfKind(ChangedPieceKind)))),
         TransferToPiece_Erase_BanChara => EraseThenKeepActive(
-            ParamC, false, ConvertPieceByPiece(ChangedPieceKind), BanSpawn(ChangedPieceKind.Chara),
+            ParamC, false, ConvertPieceByPiece(ChangedPieceKind), BanCharaSpawn(ChangedPieceKind.Chara),
             PopAroundEach(() => FilterAndFreePieces(FindPiecesOfKind(ChangedPieceKind)))),
         Transfer_BanReplace_Other_SingleUse => RunEraseWhileSpawning(
             ConvertPieceByPiece(FourthHelperKind), BanSpawnAndOwnSkill(FourthHelperKind.Chara), BoostSpawnPermanently(ChangedPieceKind),
@@ -127,7 +127,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             ConvertPieceByPiece(FourthHelperKind), BanSpawnAndOwnSkill(FourthHelperKind.Chara), BoostSpawnPermanently(ChangedPieceKind, true),
             PopAroundEach(() => FilterAndFreePieces(FindFourthHelperPieces()))),
         EraseChara_AddSpawn_Time => EraseThenKeepActive(
-            ParamC, false, ConvertPieceByPiece(FourthHelperKind), BanSpawn(FourthHelperKind.Chara),
+            ParamC, false, ConvertPieceByPiece(FourthHelperKind), BanCharaSpawn(FourthHelperKind.Chara),
             BoostSpawn(ChangedPieceKind with { Type = null }, 1),
             PopAroundEach(() => FilterAndFreePieces(FindFourthHelperPieces()))),
         TransferToPiece_EraseArea => RunEraseWhileSpawning(ConvertAreaCentres(), PopAroundEach(() => NotedPieces, ShapeDataB, true)),

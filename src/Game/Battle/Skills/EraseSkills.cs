@@ -116,7 +116,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
         // Skills that pop pieces, and also influence for some seconds which new pieces fall.
         Erase_Stop_Spawn =>
-            EraseThenKeepActive(ParamA, true, BanSpawn(ChangedPieceKind.Chara),
+            EraseThenKeepActive(ParamA, true, BanCharaSpawn(ChangedPieceKind.Chara),
                 PopAreas(1, ShapeDataA, ParamB, 2, struck: OrderByRows, options: WaitsWhenEmpty)),
         Erase_Stop_Spawn_AllOthers => EraseThenKeepActive(ParamA, true, PopMostCommonHelpers()),
         Erase_AddSpawnType => EraseThenKeepActive(ParamC, false, BoostSpawn(ChangedPieceKind, ParamD), PopAreas(ParamA, ShapeDataA, ParamB)),
@@ -351,7 +351,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         var crowds = Stage.CharaList.Where(Stage.IsOtherChara).Reverse()
             .OrderByDescending(Stage.Board.GetCharaPieceCount).Take((int)ParamC).Reverse().ToList();
-        foreach (var chara in crowds) yield return StartStep(BanSpawn(chara));
+        foreach (var chara in crowds) yield return StartStep(BanCharaSpawn(chara));
         Picker.CollectTargets(Piece_Them);
         foreach (var chara in crowds)
         {

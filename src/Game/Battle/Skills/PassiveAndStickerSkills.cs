@@ -38,7 +38,7 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
         Sticker_Change_OverTime_AddReserve => RunForSeconds(
             ParamB, ConvertNewPieces(ParamA, ChangedPieceKind), BoostSpawn(SecondPieceKind, ParamC), QueueTargets(ShapeDataA, FillVoids, [null]),
             ConvertQueuedUntilLimit(ParamA, ChangedPieceKind, NoPause | EffectPerPiece), DelayNextBoardFill()),
-        Sticker_BanSpawn => RunForSeconds(ParamC, BanSpawn(ChangedPieceKind.Chara)),
+        Sticker_BanSpawn => RunForSeconds(ParamC, BanCharaSpawn(ChangedPieceKind.Chara)),
         _ => null,
     };
 

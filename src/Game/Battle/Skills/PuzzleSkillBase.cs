@@ -14,7 +14,7 @@ namespace Rokkaku.Game.Battle.Skills;
 public sealed class PuzzleSkillBase : EngineBehaviour
 {
     private const string DefaultTemplateName = "General_en0_skill";
-    private const float MatchingPauseSeconds = 0.12f;
+    private const float MatchingPauseAfterSkill = 0.12f;
 
     /// <summary>The animations for the skill's beginning, its work and its end. Only some kinds of skills show the last one.</summary>
     public Template? IntroTemplate, DuringTemplate, EndingTemplate;
@@ -375,7 +375,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     private IEnumerator<Wait?> CoPauseMatchingBriefly()
     {
         using var pause = Stage.Modifiers.MatchingBlocked.Modify(true);
-        yield return Wait.Seconds(MatchingPauseSeconds);
+        yield return Wait.Seconds(MatchingPauseAfterSkill);
     }
 
     private void TickBoostLevel()

@@ -178,7 +178,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     }
 
     /// <summary>Takes a character out of the draw for new pieces until this use ends. Pieces that skills have added to the draw stay in it.</summary>
-    protected IEnumerator<Wait?> BanSpawn(PuzzleChara? chara) => RunActionAsStep(() =>
+    protected IEnumerator<Wait?> BanCharaSpawn(PuzzleChara? chara) => RunActionAsStep(() =>
     {
         Stage.SpawnChooser.BanCharaSpawn(chara);
         UndoAtEnd(() => Stage.SpawnChooser.UnBanCharaSpawn(chara));

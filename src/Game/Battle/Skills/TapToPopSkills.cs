@@ -35,10 +35,10 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStopSkillBase(
             () => EnableTapToPop(BelongsToTappableCharacter, ParamD, ParamC), null, () => MarkTappable(BelongsToTappableCharacter)),
         Stop_Time_TapToMatch_ExceptPiece_Spawn => RunTimeStop(
             () => EnableTapToPop(BelongsToTappableCharacter, ParamD, ParamC), null, () => MarkTappable(BelongsToTappableCharacter), null,
-            BanSpawn(ChangedPieceKind.Chara), BoostSpawn(SecondPieceKind with { Chara = ChangedPieceKind.Chara }, 1)),
+            BanCharaSpawn(ChangedPieceKind.Chara), BoostSpawn(SecondPieceKind with { Chara = ChangedPieceKind.Chara }, 1)),
         Stop_Time_TapToMatch_ExceptPiece_SpawnOnErase => RunTimeStop(
             () => EnableTapToPop(BelongsToTappableCharacter, ParamD, ParamC, QueueSpecialSpawns), null,
-            () => MarkTappable(BelongsToTappableCharacter), null, BanSpawn(ChangedPieceKind.Chara)),
+            () => MarkTappable(BelongsToTappableCharacter), null, BanCharaSpawn(ChangedPieceKind.Chara)),
         _ => null,
     };
 

@@ -3,7 +3,7 @@ namespace Rokkaku.Rules.MasterData.Items;
 /// <summary>The part with tickets, gifts, badges, stickers and decorations for the party.</summary>
 public sealed partial class ItemDatabase
 {
-    private const long FirstVersionWithBadges = 20251107;
+    private const long FirstMasterVersionWithBadges = 20251107;
 
     private readonly MasterTable<int, TicketInfo> ticketTable = new(ticket => ticket.TicketId);
     private readonly MasterTable<int, ApproachItemInfo> approachItemTable = new(gift => gift.ApproachItemId);
@@ -11,7 +11,7 @@ public sealed partial class ItemDatabase
     private readonly MasterTable<long, StickerInfo> stickerTable = new(sticker => sticker.StickerId);
     private readonly MasterTable<int, PartyDecoItemInfo> partyDecoItemTable = new(item => item.PartyDecoItemId);
 
-    private bool MasterHasBadges => master.AssetBundleVersion >= FirstVersionWithBadges;
+    private bool MasterHasBadges => master.AssetBundleVersion >= FirstMasterVersionWithBadges;
 
     public void SetupTicket(string json) => ticketTable.Read(json);
 
