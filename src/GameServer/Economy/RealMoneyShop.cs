@@ -39,7 +39,7 @@ internal sealed class RealMoneyShop(Call call)
             .Require(
                 GetMonthlySpendingRow(call).price + product.price <= M_ProductLimit.GetMonthlyLimit(
                     call.Server.Master.MonthlySpendingLimits, Birthday.AgeAt(call.JapanNow, Birthday.Read(call.Player.Player.birthday) ?? call.JapanNow)),
-                "今月は もう、この ねだんの ものは\n買えません。来月 また どうぞ。");
+                call.Server.Master.Data.TextDatabase.GetCommonText("PurchaseMonthlyLimit"));
         MarkReceiptAsUsed(receipt);
         call.AreRewardsPaidFor = true;
         row.purchase_num++;

@@ -3,6 +3,9 @@ namespace Rokkaku.Game.Framework.Ui;
 /// <summary>The dialog for simple questions and notices. Its answer is the index of the pressed button, from the left.</summary>
 public sealed class CommonDialog : ModalWindow
 {
+    /// <summary>The picture that darkens the game behind the dialog.</summary>
+    public Node? Dimmed;
+
     public DialogInfo Info { get; set; } = new("");
 
     private bool HasTwoButtons => Info.ButtonCount == 2;
@@ -27,7 +30,7 @@ public sealed class CommonDialog : ModalWindow
     {
         base.Update();
         // The dialog's canvas also covers the curtains around the game, but only the game is darkened.
-        if (Node.FindDeepIfPresent("Dimmed")?.GetOrAddRect() is { } dimmed)
+        if (Dimmed?.GetOrAddRect() is { } dimmed)
             (dimmed.AnchorMin, dimmed.AnchorMax) = (Engine.ScreenManager.ViewportRect.Min, Engine.ScreenManager.ViewportRect.Max);
         if (Info.GetChangingText is not null) Node.SetText("Text", Info.GetDescText());
     }

@@ -112,7 +112,8 @@ public sealed class PurchaseWindow : ModalWindow
     private IEnumerator<Wait?> CoBuy(M_Product product, Node card)
     {
         // Until a subscription ends or has brought all its rewards, the server would refuse to sell it again, but only after the player has paid.
-        if (IsDailyDelivery(product) && GetDaysUntilNextPurchase(product) is > 0 and var days && GetReceivedDeliveryCount(product) < product.purchase_limit_day)
+        if (IsDailyDelivery(product) && GetDaysUntilNextPurchase(product) is > 0 and var days
+            && GetReceivedDeliveryCount(product) < product.purchase_limit_day)
         {
             yield return Windows.ShowNotice(AppText.Common("PurchaseBannerSubscriptionDayInfo", days));
             yield break;
