@@ -12,8 +12,8 @@ internal static class DeckTable
 
     /// <summary>The checked cloth on the table.</summary>
     public static string Gingham() => Flat(RoundBox(0, 0, ScreenWidth, ScreenHeight, 0), "#EFC3AE")
-        + Repeat(23, i => $"""<path d="M0 {20 + i * 44}H640" stroke="#E39C8A" stroke-width="22" opacity=".32"/>""")
-        + Repeat(15, i => $"""<path d="M{12 + i * 44} 0V1010" stroke="#E39C8A" stroke-width="22" opacity=".32"/>""");
+        + Repeat(26, i => $"""<path d="M0 {20 + i * 44}H{ScreenWidth}" stroke="#E39C8A" stroke-width="22" opacity=".32"/>""")
+        + Repeat(15, i => $"""<path d="M{12 + i * 44} 0V{ScreenHeight}" stroke="#E39C8A" stroke-width="22" opacity=".32"/>""");
 
     /// <summary>The smooth backing paper on which stickers come.</summary>
     public static string Sheet()
