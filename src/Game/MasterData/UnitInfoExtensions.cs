@@ -10,29 +10,29 @@ public static class UnitInfoExtensions
 
     extension(UnitInfo unit)
     {
-        public UnitInfo.Variant variant => AllUnitProgress.GetLevels(unit);
+        public UnitInfo.Variant variant => AllUnitProgress.GetProgress(unit);
 
         public ulong AttackPower => AllUnitProgress.GetAttackPower(unit);
 
         public SkillData CurrentSkill => AllUnitProgress.GetSkillData(unit);
 
-        public int CurrentSkillLevel => AllUnitProgress.GetLevels(unit).SkillLevel;
+        public int CurrentSkillLevel => AllUnitProgress.GetProgress(unit).SkillLevel;
 
-        public int CurrentSecondRank => AllUnitProgress.GetLevels(unit).SecondRank;
+        public int CurrentSecondRank => AllUnitProgress.GetProgress(unit).SecondRank;
 
-        public int FinalMaxLevel => unit.GetHighestLevelAtRank(AllUnitProgress.GetLevels(unit).SecondRank);
+        public int FinalMaxLevel => unit.GetHighestLevelAtRank(AllUnitProgress.GetProgress(unit).SecondRank);
 
         /// <summary>Whether the unit has reached a level cap that can be raised with coins.</summary>
         public bool CanRaiseLevelCap =>
-            AllUnitProgress.GetLevels(unit) is var grown && grown.Level >= grown.MaxLevel && grown.MaxLevel < unit.FinalMaxLevel;
+            AllUnitProgress.GetProgress(unit) is var grown && grown.Level >= grown.MaxLevel && grown.MaxLevel < unit.FinalMaxLevel;
 
-        public int CurrentStickerCost => unit.GetStickerCostAllowance(AllUnitProgress.GetLevels(unit).SecondRank);
+        public int CurrentStickerCost => unit.GetStickerCostAllowance(AllUnitProgress.GetProgress(unit).SecondRank);
 
-        public int CurrentApproachExp => AllUnitProgress.GetLevels(unit).ApproachExp;
+        public int CurrentApproachExp => AllUnitProgress.GetProgress(unit).ApproachExp;
 
-        public int CurrentApproachLevel => AllUnitProgress.GetLevels(unit).ApproachLevel;
+        public int CurrentApproachLevel => AllUnitProgress.GetProgress(unit).ApproachLevel;
 
-        public int MaxApproachLevel => AllUnitProgress.GetLevels(unit).ApproachMaxLevel;
+        public int MaxApproachLevel => AllUnitProgress.GetProgress(unit).ApproachMaxLevel;
 
         /// <summary>The number of gifts that the unit has received today. Their ids are in ApproachCountIds.</summary>
         public int ApproachCount => WebApiManager.Session.GetApproachCount(unit.UnitId);
@@ -51,7 +51,7 @@ public static class UnitInfoExtensions
         /// </summary>
         public float GetApproachExpRate(int exp) => AllUnitProgress.GetApproachExpRate(unit, exp);
 
-        private int SkillLevelOrCurrent(int level) => level < 1 ? AllUnitProgress.GetLevels(unit).SkillLevel : level;
+        private int SkillLevelOrCurrent(int level) => level < 1 ? AllUnitProgress.GetProgress(unit).SkillLevel : level;
     }
 
     extension(CharacterDatabase characters)

@@ -69,7 +69,7 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
         var elsewhere = GetCharacterIdsInHalls();
         elsewhere.UnionWith(visitors.Values.SelectMany(static there => there).Select(static unit => CharacterId.Of(unit.UnitId)));
         var friends = player.player.Units.GetAll().Select(CharacterDatabase.GetUnitData).OfType<UnitInfo>()
-            .Where(unit => units.GetLevels(unit).SkillLevel >= MinSkillLevelToVisit && !elsewhere.Contains(CharacterId.Of(unit.UnitId))).ToArray();
+            .Where(unit => units.GetProgress(unit).SkillLevel >= MinSkillLevelToVisit && !elsewhere.Contains(CharacterId.Of(unit.UnitId))).ToArray();
         random.Shuffle(friends);
         UnitInfo[] free = [.. friends.DistinctBy(static unit => CharacterId.Of(unit.UnitId))];
         // Leaves one character for each other hall that needs visitors, unless this hall would then get none.

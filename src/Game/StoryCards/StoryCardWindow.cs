@@ -34,9 +34,9 @@ public sealed class StoryCardWindow : PageBase
 
     /// <summary>The page's header and footer. A tower that can be climbed only once, and has been, offers no more battles.</summary>
     public override HeaderFooterContent? OwnHeaderFooter =>
-        ShownCardPage is { IsClosed: true } ? PlainHeaderFooter with { MainButtonText = "" } : PlainHeaderFooter with { MainButtonTag = Price };
+        ShownCardPage is { IsClosed: true } ? NormalHeaderFooter with { MainButtonText = "" } : NormalHeaderFooter with { MainButtonTag = Price };
 
-    private static HeaderFooterContent PlainHeaderFooter => PageDescription.Of(PageId.StoryCard).HeaderFooter!;
+    private static HeaderFooterContent NormalHeaderFooter => PageDescription.Of(PageId.StoryCard).HeaderFooter!;
 
     /// <summary>
     /// The stamina that a battle costs; null if it costs none. While the shown card is locked, <c>CanPay</c> is false, which makes the battle

@@ -20,7 +20,7 @@ public sealed class PairChoice(UnitAndStoryProgress progress, ulong leader, ulon
 
     /// <summary>The total that the stickers on this pair's deck may cost in battle. A deck can be saved with more.</summary>
     public int MaxStickerCost => pair.Select(progress.Master.CharacterDatabase.GetUnitData).OfType<UnitInfo>()
-        .Sum(unit => unit.GetStickerCostAllowance(progress.Units.GetLevels(unit).SecondRank));
+        .Sum(unit => unit.GetStickerCostAllowance(progress.Units.GetProgress(unit).SecondRank));
 
     private ulong UnitAtOtherPlace => pair[1 - PlaceToFill];
 

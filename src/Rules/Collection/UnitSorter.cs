@@ -44,16 +44,16 @@ public sealed class UnitSorter(PlayerState state, IReadOnlySet<ulong> bonusUnits
 
     internal IEnumerable<UnitInfo> OrderByKey(IEnumerable<UnitInfo> units, UnitSortId key) => key switch
     {
-        UnitSortId.Level => units.OrderByDescending(unit => AllUnitProgress.GetLevels(unit).Level).ThenBy(unit => unit.OrderNo),
+        UnitSortId.Level => units.OrderByDescending(unit => AllUnitProgress.GetProgress(unit).Level).ThenBy(unit => unit.OrderNo),
         UnitSortId.Rarity => units.OrderByDescending(unit => unit.Rarity)
-            .ThenByDescending(unit => AllUnitProgress.GetLevels(unit).SecondRank).ThenBy(unit => unit.OrderNo),
-        UnitSortId.SkillLevel => units.OrderByDescending(unit => AllUnitProgress.GetLevels(unit).SkillLevel).ThenBy(unit => unit.OrderNo),
+            .ThenByDescending(unit => AllUnitProgress.GetProgress(unit).SecondRank).ThenBy(unit => unit.OrderNo),
+        UnitSortId.SkillLevel => units.OrderByDescending(unit => AllUnitProgress.GetProgress(unit).SkillLevel).ThenBy(unit => unit.OrderNo),
         UnitSortId.Power => units.OrderByDescending(AllUnitProgress.GetAttackPower).ThenBy(unit => unit.OrderNo),
         UnitSortId.Color => units.OrderBy(unit => unit.UnitPanelColorIndex).ThenBy(unit => unit.OrderNo),
         _ => units,
     };
 
-    internal int SkillLevelOf(UnitInfo unit) => AllUnitProgress.GetLevels(unit).SkillLevel;
+    internal int SkillLevelOf(UnitInfo unit) => AllUnitProgress.GetProgress(unit).SkillLevel;
 
     private NextRankAvailability NextRankAvailabilityOf(UnitInfo unit) => new NextRank(state, unit).Availability;
 }

@@ -10,7 +10,7 @@ public readonly record struct LevelCapRaise(int CurrentCap, int NextCap, int Coi
 {
     public static LevelCapRaise Of(UnitAndStoryProgress progress, UnitInfo unit)
     {
-        var (characters, level) = (progress.Master.CharacterDatabase, progress.Units.GetLevels(unit).MaxLevel);
+        var (characters, level) = (progress.Master.CharacterDatabase, progress.Units.GetProgress(unit).MaxLevel);
         return new(level, characters.Levels.GetCharacterNextMaxLevel(level), (int)(characters.Levels.GetCharacterExpDataByLevel(level)?.Coin ?? 0));
     }
 
@@ -18,7 +18,7 @@ public readonly record struct LevelCapRaise(int CurrentCap, int NextCap, int Coi
     public static bool HasRaisedAnyCap(UnitAndStoryProgress progress, IEnumerable<ulong> owned)
     {
         var (characters, first) = (progress.Master.CharacterDatabase, progress.Master.CharacterDatabase.Levels.GetCharacterNextMaxLevel(1));
-        return owned.Select(characters.GetUnitData).OfType<UnitInfo>().Any(unit => progress.Units.GetLevels(unit).MaxLevel > first);
+        return owned.Select(characters.GetUnitData).OfType<UnitInfo>().Any(unit => progress.Units.GetProgress(unit).MaxLevel > first);
     }
 
     /// <summary>Returns the total price of the next caps of several units.</summary>

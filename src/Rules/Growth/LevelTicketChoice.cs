@@ -6,7 +6,7 @@ namespace Rokkaku.Rules.Growth;
 public sealed class LevelTicketChoice(PlayerState state, UnitInfo unit)
 {
     private readonly LevelCurve curve = LevelCurve.OfCharacters(state.Master.CharacterDatabase);
-    private readonly UnitInfo.Variant unitProgress = state.Progress.Units.GetLevels(unit);
+    private readonly UnitInfo.Variant unitProgress = state.Progress.Units.GetProgress(unit);
 
     public CountChoice TicketCountChoice { get; } = new(state.player.LevelTicket, CountChoice.NormalHoldStepGrowth);
 

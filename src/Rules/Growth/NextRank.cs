@@ -37,7 +37,7 @@ public sealed class NextRank(PlayerState state, UnitInfo unit)
     public int LevelTicketsPerTradedOrb =>
         state.Master.RewardDatabase.GetReward(state.Master.GlobalSettings.GetSurplusOrbRewardId(unit.Rarity))?.Num ?? 0;
 
-    private int CurrentRankNumber => state.Progress.Units.GetLevels(unit).SecondRank;
+    private int CurrentRankNumber => state.Progress.Units.GetProgress(unit).SecondRank;
 
     /// <summary>Creates the choice of how many orbs to trade in.</summary>
     public CountChoice CreateSurplusOrbCountChoice() => new(OrbsOwned, CountChoice.NormalHoldStepGrowth);

@@ -6,7 +6,7 @@ namespace Rokkaku.Rules.Growth;
 public sealed class SkillTicketChoice(PlayerState state, UnitInfo unit)
 {
     private readonly LevelCurve curve = LevelCurve.OfSkill(state.Master.CharacterDatabase, unit);
-    private readonly UnitInfo.Variant unitProgress = state.Progress.Units.GetLevels(unit);
+    private readonly UnitInfo.Variant unitProgress = state.Progress.Units.GetProgress(unit);
 
     public CountChoice CommonTicketChoice { get; } = new(state.player.SkillTicket, CountChoice.FastHoldStepGrowth);
 

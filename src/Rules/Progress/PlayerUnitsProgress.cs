@@ -6,28 +6,28 @@ namespace Rokkaku.Rules.Progress;
 public sealed class PlayerUnitsProgress
 {
     private readonly CharacterDatabase characterDatabase;
-    private readonly Dictionary<ulong, UnitInfo.Variant> levelsByUnit = [];
+    private readonly Dictionary<ulong, UnitInfo.Variant> progressByUnit = [];
 
     /// <param name="characterDatabase">The database of all units.</param>
     /// <param name="progressToCopy">The progress so far, which may have been calculated with other master data.</param>
     public PlayerUnitsProgress(CharacterDatabase characterDatabase, PlayerUnitsProgress? progressToCopy = null)
     {
         this.characterDatabase = characterDatabase;
-        foreach (var (id, variant) in progressToCopy?.levelsByUnit ?? [])
+        foreach (var (id, variant) in progressToCopy?.progressByUnit ?? [])
         {
-            levelsByUnit[id] = variant;
+            progressByUnit[id] = variant;
             CalculateLevels(id, variant);
         }
     }
 
-    public UnitInfo.Variant GetLevels(UnitInfo unit) => GetLevels(unit.UnitId);
+    public UnitInfo.Variant GetProgress(UnitInfo unit) => GetProgress(unit.UnitId);
 
-    public void ResetAll() => levelsByUnit.Clear();
+    public void ResetAll() => progressByUnit.Clear();
 
     /// <summary>Copies the experience, the level cap and the rank of a unit from its row, and calculates its levels.</summary>
     public void SetUnitFromRow(U_Unit row)
     {
-        var variant = GetLevels(row.unit_id);
+        var variant = GetProgress(row.unit_id);
         (variant.Exp, variant.MaxLevel, variant.SecondRank) = (row.unit_exp, row.max_release_level, row.second_rank);
         (variant.SkillExp, variant.ApproachExp) = (row.skill_exp, row.approach_exp);
         CalculateLevels(row.unit_id, variant);
@@ -35,16 +35,16 @@ public sealed class PlayerUnitsProgress
 
     public void SetUnitExp(ulong unit_id, ulong exp)
     {
-        var variant = GetLevels(unit_id);
+        var variant = GetProgress(unit_id);
         variant.Exp = exp;
         CalculateLevels(unit_id, variant);
     }
 
-    public ulong GetAttackPower(UnitInfo unit) => unit.GetAttackPower(GetLevels(unit).Level, GetLevels(unit).SecondRank);
+    public ulong GetAttackPower(UnitInfo unit) => unit.GetAttackPower(GetProgress(unit).Level, GetProgress(unit).SecondRank);
 
     /// <summary>Returns the numbers of a skill level; for levels below 1, those of the skill's present level.</summary>
     public SkillData GetSkillData(UnitInfo unit, int level = 0) =>
-        unit.GetSkillLevelData(level < 1 ? GetLevels(unit).SkillLevel : level);
+        unit.GetSkillLevelData(level < 1 ? GetProgress(unit).SkillLevel : level);
 
     /// <summary>
     /// Returns how far a total of affection has come towards the next level, from 0 to 1. Stores the level that it has reached in
@@ -52,16 +52,16 @@ public sealed class PlayerUnitsProgress
     /// </summary>
     public float GetApproachExpRate(UnitInfo unit, int exp)
     {
-        var variant = GetLevels(unit);
+        var variant = GetProgress(unit);
         return characterDatabase.Affection.GetApproachExpRate(
             unit.ApproachId, exp < 0 ? variant.ApproachExp : exp, out variant.TempApproachLevel);
     }
 
-    private UnitInfo.Variant GetLevels(ulong unit_id)
+    private UnitInfo.Variant GetProgress(ulong unit_id)
     {
-        if (!levelsByUnit.TryGetValue(unit_id, out var variant))
+        if (!progressByUnit.TryGetValue(unit_id, out var variant))
         {
-            levelsByUnit[unit_id] = variant = new UnitInfo.Variant();
+            progressByUnit[unit_id] = variant = new UnitInfo.Variant();
             CalculateLevels(unit_id, variant);
         }
 

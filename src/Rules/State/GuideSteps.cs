@@ -74,5 +74,5 @@ public class GuideSteps(PlayerState owner)
             owner.missionProgressTable.FindData(card.Id, step.MissionId)?.EnemyClear == true));
 
     private bool HasRaisedUnit() => owner.Master.CharacterDatabase.GetBattleUnitList(owner.player.Units.GetAll())
-        .Exists(unit => owner.Progress.Units.GetLevels(unit).Level > MaxUntrainedUnitLevel);
+        .Exists(unit => owner.Progress.Units.GetProgress(unit).Level > MaxUntrainedUnitLevel);
 }

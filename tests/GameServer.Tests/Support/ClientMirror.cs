@@ -111,7 +111,7 @@ internal sealed class ClientMirror
         [
             .. JsonNode.Parse(RecordSerializer.Write(state.player))!.AsObject().Select(field => $"{field.Key}: {field.Value?.ToJsonString()}"),
             .. state.player.Units.GetAll()
-                .Select(id => RecordSerializer.WriteText(state.Progress.Units.GetLevels(master.CharacterDatabase.GetUnitData(id)!))),
+                .Select(id => RecordSerializer.WriteText(state.Progress.Units.GetProgress(master.CharacterDatabase.GetUnitData(id)!))),
             string.Join(", ", state.storycardScoreTable.GetAll().Select(row => row.highest_score)),
             RecordSerializer.WriteText(state.UnclaimedRewardCounts),
             RecordSerializer.WriteText(state.CurrentParty),

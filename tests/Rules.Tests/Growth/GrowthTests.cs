@@ -99,7 +99,7 @@ public class GrowthTests
         Assert.Equal((NextRankAvailability.Possible, 0), (rank.Availability, rank.OrbsLeftAfterwards));
         state.player.UnitOrbs.Setup([new U_UnitOrb { unit_id = Id, orb_count = 4 }], false);
         Assert.Equal((NextRankAvailability.LacksOrbs, -1), (rank.Availability, rank.OrbsLeftAfterwards));
-        state.Progress.Units.GetLevels(unit).SecondRank = 1;
+        state.Progress.Units.GetProgress(unit).SecondRank = 1;
         Assert.Equal((NextRankAvailability.Complete, 30), (rank.Availability, rank.LevelTicketsPerTradedOrb));
     }
 

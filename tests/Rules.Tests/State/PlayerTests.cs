@@ -147,7 +147,7 @@ public class PlayerTests
         Assert.Equal(100100, owned.GetRandomWallpaper(items, new Random(1)));
     }
 
-    private UnitInfo.Variant Progress(ulong id) => state.Progress.Units.GetLevels(state.Master.CharacterDatabase.GetUnitData(id)!);
+    private UnitInfo.Variant Progress(ulong id) => state.Progress.Units.GetProgress(state.Master.CharacterDatabase.GetUnitData(id)!);
 
     private static U_Unit Unit(ulong id, ulong exp = 0) => new() { unit_id = id, unit_exp = exp };
 
