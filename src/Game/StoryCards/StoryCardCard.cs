@@ -48,7 +48,7 @@ public sealed class StoryCardCard : EngineBehaviour
     private static StoryCardDatabase CardDatabase => ResourceManager.StoryCardDatabase;
 
     /// <summary>Called after a request to reset the card, so that its page is built again.</summary>
-    public Action? CardReset { get; set; }
+    public Action? AfterReset { get; set; }
 
     public static string GetTemplateName(StoryCardInfo card) => card switch
     {
@@ -152,7 +152,7 @@ public sealed class StoryCardCard : EngineBehaviour
             var reset = WebApiManager.Post(new ApiChainReset { chain_card_id = Card.Id });
             yield return Wait.Until(() => reset.IsDone);
         }
-        CardReset?.Invoke();
+        AfterReset?.Invoke();
     }
 
     /// <summary>

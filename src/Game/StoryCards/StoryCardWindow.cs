@@ -135,7 +135,7 @@ public sealed class StoryCardWindow : PageBase
     {
         var made = InstantiateTemplate(ResourceManager.LoadAsset<Template>(StoryCardCard.GetTemplateName(card)), SheetParent)!.Get<StoryCardCard>()!;
         made.Node.GetOrAddRect().AnchoredPosition = new Vector2(pageWidth * page, 0);
-        made.CardReset = () => Open(card);
+        made.AfterReset = () => Open(card);
         made.Show(card, groupCards, before);
         return made;
     }

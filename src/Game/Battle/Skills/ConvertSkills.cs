@@ -116,20 +116,20 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             ConvertPieceByPiece(ChangedPieceKind), PopAroundEach(() => Picker.FindTargets(ReadTargetType(ParamC)))),
         TransferToPiece_Erase_SingleUse => RunEraseWhileSpawning(
             ConvertPieceByPiece(ChangedPieceKind), BanSpawnAndOwnSkill(ChangedPieceKind.Chara),
-            PopAroundEach(() => FilterAndFreePieces(FindPiecesOfKind(ChangedPieceKind)))),
+            PopAroundEach(() => FilterAndDissolveFeverCombos(FindPiecesOfKind(ChangedPieceKind)))),
         TransferToPiece_Erase_BanChara => EraseThenKeepActive(
             ParamC, false, ConvertPieceByPiece(ChangedPieceKind), BanCharaSpawn(ChangedPieceKind.Chara),
-            PopAroundEach(() => FilterAndFreePieces(FindPiecesOfKind(ChangedPieceKind)))),
+            PopAroundEach(() => FilterAndDissolveFeverCombos(FindPiecesOfKind(ChangedPieceKind)))),
         Transfer_BanReplace_Other_SingleUse => RunEraseWhileSpawning(
             ConvertPieceByPiece(FourthHelperKind), BanSpawnAndOwnSkill(FourthHelperKind.Chara), BoostSpawnPermanently(ChangedPieceKind),
-            PopAroundEach(() => FilterAndFreePieces(FindFourthHelperPieces()))),
+            PopAroundEach(() => FilterAndDissolveFeverCombos(FindFourthHelperPieces()))),
         Transfer_BanReplace_Other_SingleUse_RuchCancel => RunEraseWhileSpawning(
             ConvertPieceByPiece(FourthHelperKind), BanSpawnAndOwnSkill(FourthHelperKind.Chara), BoostSpawnPermanently(ChangedPieceKind, true),
-            PopAroundEach(() => FilterAndFreePieces(FindFourthHelperPieces()))),
+            PopAroundEach(() => FilterAndDissolveFeverCombos(FindFourthHelperPieces()))),
         EraseChara_AddSpawn_Time => EraseThenKeepActive(
             ParamC, false, ConvertPieceByPiece(FourthHelperKind), BanCharaSpawn(FourthHelperKind.Chara),
             BoostSpawn(ChangedPieceKind with { Type = null }, 1),
-            PopAroundEach(() => FilterAndFreePieces(FindFourthHelperPieces()))),
+            PopAroundEach(() => FilterAndDissolveFeverCombos(FindFourthHelperPieces()))),
         TransferToPiece_EraseArea => RunEraseWhileSpawning(ConvertAreaCentres(), PopAroundEach(() => NotedPieces, ShapeDataB, true)),
         TransferToPiece_EraseArea_Num => RunEraseWhileSpawning(
             ConvertPieceByPiece(ChangedPieceKind),
@@ -202,9 +202,9 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// Removes from the list the piece that the player holds, and those in a combo that doesn't belong to a fever. If a remaining piece is in a
     /// fever's combo, dissolves that combo.
     /// </summary>
-    private List<PieceBase> FilterAndFreePieces(List<PieceBase> pieces)
+    private List<PieceBase> FilterAndDissolveFeverCombos(List<PieceBase> pieces)
     {
-        Picker.FilterAndFreePieces(pieces);
+        Picker.FilterAndDissolveFeverCombos(pieces);
         return pieces;
     }
 
@@ -341,7 +341,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             if (FillVoids) Stage.Spawner.ReassignVoidPiece(space);
             if (space.AssignedPiece is not { } piece || !(piece.IsVoid || Picker.PossibleTargets.Contains(piece))) continue;
             List<PieceBase> one = [piece];
-            Picker.FilterAndFreePieces(one);
+            Picker.FilterAndDissolveFeverCombos(one);
             Change(one, TwiceChangedPieceKind, effect);
             yield return WaitBetweenRounds;
         }
@@ -365,7 +365,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         {
             if (centre.AssignedSpace is not { } space || Stage.Combos.GetAssignedCombo(space) is not null) continue;
             var area = Picker.FindPiecesInShape(space, ShapeDataA, FillVoids, Picker.UnpickedTargets);
-            Picker.FilterAndFreePieces(area);
+            Picker.FilterAndDissolveFeverCombos(area);
             if (area.Count == 0) continue;
             Change(area, SecondPieceKind, null, Early);
             yield return WaitBetweenRounds;
@@ -502,7 +502,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             PopAsCombo(area, kind == 0 ? ParamB : ParamC);
             if (kind == 0) return;
             var around = Picker.FindPiecesInShape(centre.AssignedSpace, ShapeDataB, FillVoids, Picker.PossibleTargets);
-            Picker.FilterAndFreePieces(around);
+            Picker.FilterAndDissolveFeverCombos(around);
             Picker.PossibleTargets.RemoveAll(around.Contains);
             Change(around, ChangedPieceKind, null, Early);
         }
@@ -554,7 +554,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         foreach (var piece in popped)
         {
             var around = Picker.FindPiecesInShape(piece.AssignedSpace, ShapeDataB, FillVoids, Picker.PossibleTargets);
-            Picker.FilterAndFreePieces(around);
+            Picker.FilterAndDissolveFeverCombos(around);
             Change(around.FindAll(wanted.Contains), TwiceChangedPieceKind, Effects.SpecialEffect2);
             Change(around.FindAll(p => !wanted.Contains(p)), ChangedPieceKind);
             yield return WaitBetweenRounds;

@@ -409,7 +409,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         var around = longest.list
             .SelectMany(space => Picker.FindPiecesInShape(space, ShapeDataB, FillVoids, Picker.UnpickedTargets))
             .Distinct().ToList();
-        Picker.FilterAndFreePieces(around);
+        Picker.FilterAndDissolveFeverCombos(around);
         Change(around, SecondPieceKind);
     }
 

@@ -163,7 +163,7 @@ internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStopSki
     private IEnumerator<Wait?> ClearAndRefillBoard()
     {
         Picker.CollectTargets(ESkillTargetType.Piece_All);
-        Picker.FilterAndFreePieces(Picker.UnpickedTargets);
+        Picker.FilterAndDissolveFeverCombos(Picker.UnpickedTargets);
         foreach (var piece in Picker.UnpickedTargets)
         {
             piece.SetPanel(null, null, true);

@@ -176,7 +176,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         var neighbours = combo.BlockList.SelectMany(space => HexSpace.NeighbourOffsets.Select(side => Stage.Board.GetSpaceAt(space.Position + side)))
             .Select(static s => s?.AssignedPiece).OfType<PieceBase>()
             .Where(static p => p is { IsVisible: true, IsInFollowUpCombo: false }).Distinct().ToList();
-        Picker.FilterAndFreePieces(neighbours);
+        Picker.FilterAndDissolveFeverCombos(neighbours);
         foreach (var piece in neighbours)
         {
             piece.Pop.SetSkillEraseTemplate(Effects.DeleteEffect);
@@ -315,7 +315,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         while (centres.Count > 0)
         {
             var area = Picker.FindPiecesInShape(Picker.TakeRandomPiece(centres).AssignedSpace, ShapeDataC, FillVoids, all);
-            Picker.FilterAndFreePieces(area);
+            Picker.FilterAndDissolveFeverCombos(area);
             centres.RemoveAll(area.Contains);
             ChangeAtOnce(area, ChangedPieceKind);
         }

@@ -211,7 +211,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         for (var i = 0; i < (int)rounds && TakeQueuedTarget() is var (centre, kind); i++)
         {
             var area = Picker.FindPiecesInShape(centre.AssignedSpace, shape, fillVoids, Picker.PossibleTargets);
-            Picker.FilterAndFreePieces(area);
+            Picker.FilterAndDissolveFeverCombos(area);
             if (area.Count == 0) continue;
             act(area, centre, kind);
             yield return StartStep(PauseBetweenRounds(options));
@@ -228,7 +228,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
             if (centre.AssignedSpace is not { } space || Stage.Combos.GetAssignedCombo(space) is not null) continue;
             var area = Picker.FindPiecesInShape(space, shape, false, Picker.PossibleTargets);
             if (!together) area.RemoveAll(p => p != centre && centres.Contains(p));
-            Picker.FilterAndFreePieces(area);
+            Picker.FilterAndDissolveFeverCombos(area);
             if (area.Count == 0) continue;
             PopAsCombo(area, factor);
             yield return Wait.Seconds(pause);
@@ -402,7 +402,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     protected List<PieceBase> FindAndFreeSecondArea(PieceBase chosen)
     {
         var area = Picker.FindPiecesInShape(chosen.AssignedSpace, ShapeDataB, FillVoids, null);
-        Picker.FilterAndFreePieces(area);
+        Picker.FilterAndDissolveFeverCombos(area);
         return area;
     }
 
@@ -422,7 +422,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     protected IEnumerator<Wait?> DissolveFeverGroups() => RunActionAsStep(() =>
     {
         Stage.Combos.ResetAllFollowUpCombos();
-        Picker.FilterAndFreePieces(Picker.UnpickedTargets);
+        Picker.FilterAndDissolveFeverCombos(Picker.UnpickedTargets);
     });
 
     /// <summary>Moves the pieces of this kind towards an edge of the board.</summary>
@@ -445,7 +445,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     private IEnumerator<Wait?> ConvertNewPiece(PieceBase piece, PieceKind kind)
     {
         List<PieceBase> free = [piece];
-        Picker.FilterAndFreePieces(free);
+        Picker.FilterAndDissolveFeverCombos(free);
         if (free.Count == 0) yield break;
         var hold = Stage.Combos.GetAvailableComboData();
         hold.Reset();

@@ -68,7 +68,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
         {
             // Picks the pieces of the last round again, except those that can't be used now.
             PickedPieces = [.. PickedPieces];
-            FilterAndFreePieces(PickedPieces);
+            FilterAndDissolveFeverCombos(PickedPieces);
             yield break;
         }
         PickedPieces = [];
@@ -76,7 +76,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
         for (var i = insists ? MaxRetries : 0; i >= 0 && PickedPieces.Count == 0 && (UnpickedTargets.Count > 0 || fillVoids); i--)
         {
             PickByRangeType(range, shape, fillVoids);
-            FilterAndFreePieces(PickedPieces);
+            FilterAndDissolveFeverCombos(PickedPieces);
         }
     }
 
@@ -114,7 +114,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
     /// Removes from the list the piece that the player holds, and those in a combo that doesn't belong to a fever. If a remaining piece is in a
     /// fever's combo, dissolves that combo.
     /// </summary>
-    public void FilterAndFreePieces(List<PieceBase> pieces)
+    public void FilterAndDissolveFeverCombos(List<PieceBase> pieces)
     {
         pieces.RemoveAll(p => stage.BoardInput.Holds(p) || stage.Combos.IsInNormalComboList(p));
         foreach (var piece in pieces)
@@ -131,7 +131,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
         skill.IsSkillInputing = false;
         if (tapped?.AssignedSpace is not { } space) yield break;
         PickedPieces = FindPiecesInShape(space, shape, fillVoids, UnpickedTargets);
-        FilterAndFreePieces(PickedPieces);
+        FilterAndDissolveFeverCombos(PickedPieces);
     }
 
     private PieceBase? GatherTap() => InputManager.IsInputEnded(0, true) ? stage.BoardInput.FindTouchPiece(UnpickedTargets, 0) : null;
