@@ -33,7 +33,7 @@ internal sealed class HomeAnnouncer(HomeScene home)
         && UIManager.FadeController is null or { CurrentState: FadeController.EState.None } && !Windows.IsOpen<ModalWindow>();
 
     /// <summary>Begins to tell what is new, unless that is running already.</summary>
-    /// <param name="isNew">Whether to include news and reminders, as for a player who comes from the title.</param>
+    /// <param name="isNew">Whether to include the news and reminders that usually appear only after the title.</param>
     public Routine ShowAnnouncements(bool isNew) =>
         IsShowingAnnouncements ? announcementRoutine! : announcementRoutine = home.StartRoutine(CoShowAnnouncements(isNew));
 

@@ -141,7 +141,7 @@ public sealed class HomeScene : SceneBase
         if (Pages.CurrentId == PageId.Mansion) homeAnnouncer.ShowAnnouncements(false);
     }
 
-    /// <summary>Tells the player what is new. This includes news and reminders, as for a player who comes from the title.</summary>
+    /// <summary>Tells the player what is new. This includes the news and reminders that usually appear only after the title.</summary>
     internal Routine ShowAnnouncements() => homeAnnouncer.ShowAnnouncements(true);
 
     protected override void OnStarted()

@@ -66,7 +66,7 @@ public sealed class StickerAlbum : EngineBehaviour
         pages.Refresh();
     }
 
-    /// <summary>Fills the place of a sticker. If the sticker is on the board, the album only shows its outline.</summary>
+    /// <summary>Fills the place of a sticker. If the sticker is on the deck's card or the party's board, the album only shows its outline.</summary>
     private void FillPlace(Node entry, StickerInfo sticker)
     {
         foreach (var part in entry.GetAllInChildren<StickerIcon>(includeInactive: true))

@@ -70,7 +70,7 @@ public sealed class StickerDragger : EngineBehaviour
         RefreshBoard(sticker);
     }
 
-    /// <summary>Cancels the choice of a sticker, unless the player is busy with one.</summary>
+    /// <summary>Deselects the chosen sticker. Does nothing while the player moves, turns or scales a sticker.</summary>
     public void ClearChosen()
     {
         if (CanPickUp) SetNoneChosen();

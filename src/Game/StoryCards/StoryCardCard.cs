@@ -255,7 +255,7 @@ public sealed class StoryCardCard : EngineBehaviour
         var mode = AppText.Common($"StoryCardModeText{Card.CardMode}");
         Node.ShowPartIfPresent("Mode", !Card.IsAboutVillain && group.Length > 1);
         Node.SetTextIfPresent("Mode", mode);
-        // Pages are only numbered if the story has several.
+        // Cards are only numbered if their story has several.
         Node.SetText("Number", Card.IsAboutVillain ? Card.Text
             : group.Length < 2 ? mode
             : AppText.Common("StoryCardNumber", Array.IndexOf(group, Card) + 1));

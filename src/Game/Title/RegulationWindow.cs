@@ -12,7 +12,10 @@ public sealed class RegulationWindow : EngineBehaviour
 
     private bool hasRung;
 
-    /// <summary>Rings the bell. The notice that the play is about to begin then disappears: at a tap, or at the end of its animation.</summary>
+    /// <summary>
+    /// Rings the bell and plays the last animation of the notice that the play is about to begin. The notice disappears when the animation ends, or
+    /// earlier if the player taps it.
+    /// </summary>
     public void RingAndEndNotice()
     {
         hasRung = true;

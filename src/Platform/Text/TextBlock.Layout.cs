@@ -164,8 +164,8 @@ public sealed partial class TextBlock
         return Fits;
     }
 
-    // Breaks the text into lines, if possible after sentences. Keeps such breaks only if they tear fewer phrases than other breaks and the text fits,
-    // or if they tear as many and need no more lines.
+    // Breaks the text into lines in the usual way, then tries breaks after sentences. Keeps these if they tear fewer phrases and the text fits, or if
+    // they tear equally many phrases and need no more lines.
     private void BreakLines(float filled)
     {
         BreakLines(filled, false);

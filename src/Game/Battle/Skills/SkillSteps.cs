@@ -203,8 +203,11 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
             yield return StartStep(ConvertQueuedTargets(1, kind, options));
     }
 
-    /// <summary>Takes pieces from the queue one by one, and runs an action on the available pieces in the area around each, if any.</summary>
-    /// <param name="act">Gets the available pieces, the queued piece, and the index of the list from which it was taken.</param>
+    /// <summary>
+    /// Takes up to <paramref name="rounds"/> pieces from the queue of targets. For each, runs an action on those pieces of the area around it that the
+    /// skill can use, if there are any.
+    /// </summary>
+    /// <param name="act">Gets these pieces, the piece from the queue, and the index of its list in <see cref="queuedTargets"/>.</param>
     protected IEnumerator<Wait?> ActAroundQueued(
         float rounds, Shape? shape, Action<List<PieceBase>, PieceBase, int> act, bool fillVoids = false, StepOptions options = default)
     {
