@@ -5,6 +5,9 @@ public sealed class LoginBonuses
 {
     private const string PassportUpdateFlagKey = "PassportUpdateFlag";
 
+    /// <summary>The subscriptions bought since the server last listed the bonuses. The list may still count the rewards of the subscription before.</summary>
+    private readonly HashSet<int> newSubscriptions = [];
+
     private enum LoginBonusType { Daily = 1, Event = 2, Comeback = 3, Subscription = 4, Startdash = 5 }
 
     public M_LoginBonus[]? LoginBonusTable { get; private set; }
@@ -15,6 +18,7 @@ public sealed class LoginBonuses
 
     public void LoadLoginBonus(M_LoginBonus[]? m_login_bonus, bool with_subscription, bool _add)
     {
+        newSubscriptions.Clear();
         if (!_add) LoginBonusTable = m_login_bonus;
         else if (m_login_bonus is not null) LoginBonusTable = [.. LoginBonusTable ?? [], .. m_login_bonus];
         var pending = AppClient.TempLoginBonus;
@@ -36,6 +40,17 @@ public sealed class LoginBonuses
     public M_LoginBonus? GetLoginBonusTable(int login_bonus_id) => LoginBonusTable?.FirstOrDefault(b => b.login_bonus_id == login_bonus_id);
 
     public U_LoginBonus? GetLoginBonusState(int login_bonus_id) => LoginBonusState.FirstOrDefault(b => b.login_bonus_id == login_bonus_id);
+
+    /// <summary>Returns how many daily rewards the player's present subscription has paid.</summary>
+    public int GetPaidRewardCount(int subscription) =>
+        newSubscriptions.Contains(subscription) ? 0 : GetLoginBonusTable(subscription)?.login_cnt ?? 0;
+
+    /// <summary>Counts the rewards of a subscription from 0, because the player has just bought it. Nobody has to be reminded to renew it now.</summary>
+    public void StartSubscription(int subscription)
+    {
+        newSubscriptions.Add(subscription);
+        DeletePassportUpdateFlag();
+    }
 
     public static bool LoadPassportUpdateFlag() => World.Current.Preferences.GetInt(PassportUpdateFlagKey) > 0;
 

@@ -20,9 +20,14 @@ internal static class PollRequestHooks
     }
 
     [OnReply]
-    internal static void ApplyReply(ApiProductPurchase request, ApiProductPurchase.Response reply) =>
+    internal static void ApplyReply(ApiProductPurchase request, ApiProductPurchase.Response reply)
+    {
         (Session.AddApproachCount, Session.AddExploreCountNum, Session.SpentThisMonth) =
             (reply.add_approach_count, reply.add_explore_count_num, reply.this_month_charge);
+        if (ResourceManager.ProductDatabase.GetProduct(request.product_id) is not { login_bonus_id: > 0 and var subscription }) return;
+        Session.Bonuses.StartSubscription(subscription);
+        Session.PassportUpdateFlag = false;
+    }
 
     [OnReply]
     internal static void ApplyReply(ApiInterval request, ApiInterval.Response reply)

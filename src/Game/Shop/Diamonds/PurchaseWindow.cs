@@ -101,7 +101,7 @@ public sealed class PurchaseWindow : ModalWindow
     }
 
     private static int GetReceivedDeliveryCount(M_Product product) =>
-        WebApiManager.Session.Bonuses.GetLoginBonusTable(product.login_bonus_id)?.login_cnt ?? 0;
+        WebApiManager.Session.Bonuses.GetPaidRewardCount(product.login_bonus_id);
 
     /// <summary>Returns how many days the player's subscription to a daily delivery still lasts; 0 or less if the player has none.</summary>
     private static int GetDaysUntilNextPurchase(M_Product product) =>
