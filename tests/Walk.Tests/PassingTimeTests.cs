@@ -2,6 +2,7 @@ using Rokkaku.Game.Battle.Pages;
 using Rokkaku.Game.Client;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
+using Rokkaku.Game.Shop.Diamonds;
 using Rokkaku.Game.Shop.Points;
 using Rokkaku.Game.StoryCards.Expeditions;
 using Rokkaku.Game.StoryCards.Rankings;
@@ -132,6 +133,37 @@ public sealed class PassingTimeTests : IDisposable
         void PassUntil(long time) => Pass(DateTime.UnixEpoch.AddSeconds(time) - AppClient.CurrentDateTime + TimeSpan.FromMinutes(1));
         static bool Shows(params RankingStatus[] expected) =>
             HomeScene.Instance!.Pages.Current!.Node.GetAllInChildren<RankingCard>().Select(static card => card.ShownRanking.ranking_status).SequenceEqual(expected);
+    }
+
+    /// <summary>The shop stays open for 30 days. Then the player buys the daily delivery again, and presses its card once more.</summary>
+    [Fact]
+    public void ADailyDeliveryEndsAndBeginsAgainWhileTheShopIsOpen()
+    {
+        const int daily = 12, days = 30;
+        game.Send(WebApiManager.Post(new ApiPlayerBirthday { birthday = "19900401" }));
+        game.Send(WebApiManager.Post(new ApiProductPurchase { product_id = daily, receipt = "receipt-1" }));
+        Game.Framework.Ui.Windows.Open<PurchaseWindow>(null, "DiaPurchaseWindow");
+        game.WaitUntil(static () => FindLines()?.Text.Contains("あと 30日", StringComparison.Ordinal) == true, "the running delivery");
+        for (var day = 0; day < days; day++)
+        {
+            var before = WebApiManager.Session.LoadedDay;
+            Pass(TimeSpan.FromDays(1));
+            game.WaitUntil(() => WebApiManager.Session.LoadedDay > before, "the next day");
+        }
+
+        game.WaitUntil(static () => FindLines()?.Text.Contains("あと", StringComparison.Ordinal) == false, "the end of the delivery");
+        Assert.True(WebApiManager.Session.PassportUpdateFlag);
+        game.Send(WebApiManager.Post(new ApiProductPurchase { product_id = daily, receipt = "receipt-2" }));
+        Assert.Equal((false, false), (WebApiManager.Session.PassportUpdateFlag, LoginBonuses.LoadPassportUpdateFlag()));
+        game.WaitUntil(static () =>
+        {
+            FindLines()!.Node.GetInParents<Selectable>()!.OnPointerDown(new PointerEvent());
+            FindLines()!.Node.GetInParents<Selectable>()!.OnPointerUp(new PointerEvent());
+            return GameClient.FindWindow<CommonDialog>() is not null;
+        }, "an answer");
+        Assert.Equal("あと 30日で また 買えます", GameClient.FindWindow<CommonDialog>()!.Info.GetDescText());
+
+        static Label? FindLines() => GameClient.FindWindow<PurchaseWindow>()?.Node.FindDeepIfPresent("Lines")?.GetInChildren<Label>();
     }
 
     /// <summary>Lets time pass without any frame, as when the computer sleeps.</summary>

@@ -15,6 +15,7 @@ public sealed class PurchaseWindow : ModalWindow
 
     private readonly IStore store;
     private MasonryList<M_Product>? cards;
+    private DateTime shownDay;
 
     public PurchaseWindow() => store = new PlayMoneyStore(this);
 
@@ -31,6 +32,13 @@ public sealed class PurchaseWindow : ModalWindow
         BindButtons<ButtonId>(Node, _ => WebViewWindow.Show("html/PaymentServicesAct_aos.html", AppText.Common("OptionalMenuButtonSettlementLaw")));
         ShowOwnedDiamonds();
         StartRoutine(CoLoad());
+    }
+
+    /// <summary>Shows the products again on a new day: subscriptions may have ended, and the cards tell how many days they still last.</summary>
+    protected override void Update()
+    {
+        base.Update();
+        if (!HasBlockingRoutine && shownDay.Ticks > 0 && shownDay != WebApiManager.Session.LoadedDay) ShowProducts();
     }
 
     private static bool IsSoldOut(M_Product product) =>
@@ -61,6 +69,7 @@ public sealed class PurchaseWindow : ModalWindow
 
     private void ShowProducts()
     {
+        shownDay = WebApiManager.Session.LoadedDay;
         M_Product[] products = [.. ResourceManager.ProductDatabase.GetActiveProductAll().Where(static product => !IsSoldOut(product))];
         cards!.Show(products);
         Node.ShowPart("Empty", products.Length == 0);
