@@ -15,7 +15,7 @@ public sealed class FurniturePicker : EngineBehaviour
         [ItemCategory.All, ItemCategory.Wallpaper, ItemCategory.Ceiling, ItemCategory.Wall, ItemCategory.FloorL, ItemCategory.FloorS];
 
     /// <summary>The horizontal and vertical distances between the places for furniture on a page.</summary>
-    public Vector2 PlaceSpacing = new(121, 160);
+    public Vector2 CellSpacing = new(121, 160);
 
     /// <summary>The templates of a page and of a place on it.</summary>
     public Template? PageTemplate, CellTemplate;
@@ -104,7 +104,7 @@ public sealed class FurniturePicker : EngineBehaviour
         var cell = InstantiateTemplate(CellTemplate, page)!;
         var rows = IsBySeries && !isHall ? 1 : 2;
         cell.GetOrAddRect().AnchoredPosition = new(
-            (place % ColumnCount - 2) * PlaceSpacing.X, ((rows - 1) / 2f - place / ColumnCount) * PlaceSpacing.Y - (rows == 1 ? SingleRowOffset : 0));
+            (place % ColumnCount - 2) * CellSpacing.X, ((rows - 1) / 2f - place / ColumnCount) * CellSpacing.Y - (rows == 1 ? SingleRowOffset : 0));
         cell.SetPicture("Paper", $"series_paper_{(item is null ? series : FurniturePageSeries.GetPaperNumber(item))}");
         cell.SetPicture("Icon", item?.IconName);
         cell.SetText("Kind", rows == 1

@@ -90,8 +90,8 @@ public sealed class StickerSelect : PageBase
     }
 
     /// <summary>
-    /// Whether a place on the screen is on the card's sticker board. The panel about the chosen sticker doesn't matter: it moves away from where
-    /// the sticker is put.
+    /// Whether a place on the screen is on the card's sticker board. Places behind the panel about the chosen sticker count, too, because the panel
+    /// moves away when the sticker is put there.
     /// </summary>
     private bool IsPointOnCard(Vector2 screen) =>
         DecoratedDeckCard!.StickerBoard!.Node.GetOrAddRect().Contains(GetInParents<Canvas>()!.ScreenToWorld(screen));

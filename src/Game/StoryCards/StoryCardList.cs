@@ -31,7 +31,7 @@ public sealed class StoryCardList : PageBase
     {
         if (host.OpenCoveringPage<StoryCardList>("StoryCardListWindow") is not { } page) return;
         (page.host, page.onChosen, page.onCancelled) = (host, onChosen, onCancelled);
-        page.ShowStories();
+        page.ShowAllCards();
     }
 
     public override void OnClicked(HomeScene.ButtonId id)
@@ -64,7 +64,7 @@ public sealed class StoryCardList : PageBase
         }
     }
 
-    private void ShowStories()
+    private void ShowAllCards()
     {
         HomeScene.Instance?.HeaderFooter?.Show(HeaderAndFooter);
         PlaySound(SoundId.SE_0050_Open);

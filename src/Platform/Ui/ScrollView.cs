@@ -176,7 +176,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
     {
         UiRect view = Node.GetOrAddRect(), content = Content!.GetOrAddRect();
         // The content's edges when its position is 0.
-        Vector2 min = content.LocalMin * GetLocalScale(Content) + GetUnscrolledPosition(), max = min + content.Size * GetLocalScale(Content);
+        Vector2 min = content.LocalMin * GetLocalScale(Content) + GetUnscrolledContentPosition(), max = min + content.Size * GetLocalScale(Content);
         var low = view.LocalMax - max;
         var high = view.LocalMin - min;
         // Content that fits stays at the top of a vertical list, and at the left of a horizontal one.
@@ -185,7 +185,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         return (low, high);
     }
 
-    private Vector2 GetUnscrolledPosition()
+    private Vector2 GetUnscrolledContentPosition()
     {
         var at = Content!.LocalPosition;
         return new Vector2(at.X, at.Y) - Content.GetOrAddRect().AnchoredPosition;

@@ -27,7 +27,7 @@ internal sealed unsafe partial class TrayNotice : IDisposable
         CopyText(program, new(made.Tip, 128));
         CopyText(text, new(made.Text, 256));
         CopyText(title, new(made.Title, 64));
-        // Takes the lowest free number, because the system's settings list every number that an icon of the game has had.
+        // Takes the lowest free number, because each new number would add an entry for the game to the system's settings.
         while (!NotifyIcon(AddCommand, made))
         {
             if (++made.Number == MaxIcons) throw new IOException("the task bar takes no icon");

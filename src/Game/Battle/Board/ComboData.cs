@@ -51,8 +51,8 @@ public sealed class ComboData
     public bool IsEnemyCombo { get; private set; }
 
     /// <summary>
-    /// Whether a skill keeps the combo on the board for now. Such a combo either holds a piece that is about to change, or collects the pieces of
-    /// other combos.
+    /// Whether a skill keeps the combo on the board for now, because a piece in it is about to change, or because the skill adds the pieces of other
+    /// combos to it.
     /// </summary>
     public bool IsSpecialChange { get; private set; }
 

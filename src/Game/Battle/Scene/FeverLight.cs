@@ -13,8 +13,8 @@ public sealed class FeverLight : EngineBehaviour
     public Image? UnlitImage;
 
     /// <summary>
-    /// The fever's scenery on the stage, and the totem's claws on the board's rim. Unlike the lit tray, they don't fade in. But they fade out
-    /// together with it.
+    /// The fever's scenery on the stage, and the totem's claws on the board's rim. They appear at once, but fade out together with this object's
+    /// image, the lit tray.
     /// </summary>
     public CanvasGroup?[] FeverScenery = [];
 

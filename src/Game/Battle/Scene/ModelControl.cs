@@ -34,7 +34,7 @@ public sealed class ModelControl : EngineBehaviour
 
     public PuzzleChara? Chara { get; private set; }
 
-    /// <summary>Whether this is a boss, whose lights stay on between its attacks.</summary>
+    /// <summary>Whether this is a boss. The aura of a boss also stays visible between its attacks.</summary>
     public bool IsBoss { get; set; }
 
     public EMotion CurrentAction { get; private set; } = EMotion.Base;

@@ -46,7 +46,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
         return found;
     }
 
-    /// <summary>Returns the pieces of a piece type, or of the character that it stands for, whatever the skill usually aims at.</summary>
+    /// <summary>Returns the pieces of a type, or of the character that the type stands for. The skill's own targets don't matter.</summary>
     public List<PieceBase> FindPiecesOfType(PieceTypeData? type) => FindTargets(ESkillTargetType.None, type);
 
     /// <summary>
