@@ -46,7 +46,7 @@ internal sealed class PairDraft
 
     public bool CanJoin(UnitInfo unit) => !IsTaken(unit) && !HasWonInChain(unit.UnitId);
 
-    /// <summary>Whether a unit can be dragged to at least one place of the pair. A tap can still refuse it, because a tap only fills the selected place.</summary>
+    /// <summary>Whether a unit can be dragged to at least one place of the pair. A tap only fills the selected place, so it may refuse the unit.</summary>
     public bool CanBeDragged(UnitInfo unit) =>
         !IsInOtherTowerDeck(unit) && !HasWonInChain(unit.UnitId)
         && !(Pair.IsBarredFromPlace(0, unit.UnitId) && Pair.IsBarredFromPlace(1, unit.UnitId));

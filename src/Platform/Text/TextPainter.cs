@@ -7,7 +7,10 @@ public sealed class TextPainter(Device device)
 {
     private readonly GlyphCache glyphCache = new(device);
 
-    /// <summary>Frees unused glyphs if all glyphs together take much space. Also frees all glyphs in textures that are no longer filled, so that these textures can be freed.</summary>
+    /// <summary>
+    /// Frees unused glyphs if all glyphs together take much space. Also frees all glyphs in textures that are no longer filled, so that these
+    /// textures can be freed.
+    /// </summary>
     public void ReleaseUnused() => glyphCache.ReleaseUnused();
 
     public void Draw(TextBlock text, in Matrix4x4 world, Colour tint, Material? material = null)
