@@ -5,7 +5,10 @@ public sealed class LoginBonuses
 {
     private const string PassportUpdateFlagKey = "PassportUpdateFlag";
 
-    /// <summary>The subscriptions bought since the server last listed the bonuses. The list may still count the rewards of the subscription before.</summary>
+    /// <summary>
+    /// The subscriptions that the player has bought since the server last sent <see cref="LoginBonusTable"/>. That table may still count what an
+    /// earlier purchase of the same subscription has paid.
+    /// </summary>
     private readonly HashSet<int> newSubscriptions = [];
 
     private enum LoginBonusType { Daily = 1, Event = 2, Comeback = 3, Subscription = 4, Startdash = 5 }
@@ -41,11 +44,11 @@ public sealed class LoginBonuses
 
     public U_LoginBonus? GetLoginBonusState(int login_bonus_id) => LoginBonusState.FirstOrDefault(b => b.login_bonus_id == login_bonus_id);
 
-    /// <summary>Returns how many daily rewards the player's present subscription has paid.</summary>
+    /// <summary>Returns how many daily rewards a subscription has paid since the player last bought it.</summary>
     public int GetPaidRewardCount(int subscription) =>
         newSubscriptions.Contains(subscription) ? 0 : GetLoginBonusTable(subscription)?.login_cnt ?? 0;
 
-    /// <summary>Counts the rewards of a subscription from 0, because the player has just bought it. Nobody has to be reminded to renew it now.</summary>
+    /// <summary>Starts to count the rewards of a newly bought subscription from 0, and deletes the stored reminder to renew it.</summary>
     public void StartSubscription(int subscription)
     {
         newSubscriptions.Add(subscription);

@@ -64,7 +64,7 @@ public sealed class BadgeListWindow : ModalWindow
             // A character has a place for each level of affection that they can reach.
             place.SetActive(rank <= unit.MaxApproachLevel);
             FillBadge(place, owned.GetValueOrDefault((unit.UnitId, rank)), who);
-            // An empty place shows a picture made for this unit and rank if there is one, else the usual picture.
+            // An empty place shows a picture made for this character and rank if there is one, else the usual picture.
             place.SetPicture("Free",
                 ResourceManager.LoadAsset<Sprite>($"badge_place_{who}_{rank}") ?? ResourceManager.LoadAsset<Sprite>("badge_place"));
         }

@@ -13,7 +13,7 @@ public sealed class RegulationWindow : EngineBehaviour
     private bool hasRung;
 
     /// <summary>
-    /// Rings the bell and plays the last animation of the notice that the play is about to begin. The notice disappears when the animation ends, or
+    /// Rings the bell, and plays the animation of the notice that the play is about to begin. The notice disappears when the animation ends, or
     /// earlier if the player taps it.
     /// </summary>
     public void RingAndEndNotice()

@@ -12,7 +12,7 @@ public sealed class HouseTour(HomeScene home, UITutorial teacher, Mansion page)
     /// <summary>How long the two characters can talk, in seconds from the tap on the room. Then the tour ends their talk.</summary>
     private const float TalkSeconds = 4.5f;
 
-    /// <summary>The guest who visits the first room, for each unit that can own this room.</summary>
+    /// <summary>The unit that visits the first room, by the unit that owns the room.</summary>
     private static readonly Dictionary<ulong, ulong> GuestByOwner = new()
     {
         [10010000] = 10050000,

@@ -8,8 +8,7 @@ public sealed class TextPainter(Device device)
     private readonly GlyphCache glyphCache = new(device);
 
     /// <summary>
-    /// Frees unused glyphs if all glyphs together take much space. Also frees all glyphs in textures that are no longer filled, so that these
-    /// textures can be freed.
+    /// Frees unused glyphs if all glyphs together take much space. Also frees all glyphs in a texture that is to be freed once it is empty.
     /// </summary>
     public void ReleaseUnused() => glyphCache.ReleaseUnused();
 

@@ -13,7 +13,7 @@ public sealed class FeverLight : EngineBehaviour
     public Image? UnlitImage;
 
     /// <summary>
-    /// The fever's scenery on the stage, and the totem's claws on the board's rim. They appear at once, but fade out together with this object's
+    /// The fever's scenery on the stage, and the totem's claws on the board's rim. They don't fade in, but they fade out together with this object's
     /// image, the lit tray.
     /// </summary>
     public CanvasGroup?[] FeverScenery = [];

@@ -46,7 +46,10 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
         return found;
     }
 
-    /// <summary>Returns the pieces of a type, or of the character that the type stands for. The skill's own targets don't matter.</summary>
+    /// <summary>
+    /// Returns the pieces of a type, or of the character that the type stands for, even if the skill usually has other targets. For passive skills,
+    /// leaves out the same pieces as <see cref="FindTargets"/>.
+    /// </summary>
     public List<PieceBase> FindPiecesOfType(PieceTypeData? type) => FindTargets(ESkillTargetType.None, type);
 
     /// <summary>

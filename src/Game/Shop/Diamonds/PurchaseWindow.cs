@@ -34,7 +34,7 @@ public sealed class PurchaseWindow : ModalWindow
         StartRoutine(CoLoad());
     }
 
-    /// <summary>Shows the products again on a new day: subscriptions may have ended, and the cards tell how many days they still last.</summary>
+    /// <summary>Shows the products again on a new day, because their cards tell how many days a subscription still lasts.</summary>
     protected override void Update()
     {
         base.Update();
