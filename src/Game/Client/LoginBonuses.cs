@@ -6,8 +6,8 @@ public sealed class LoginBonuses
     private const string PassportUpdateFlagKey = "PassportUpdateFlag";
 
     /// <summary>
-    /// The subscriptions that the player has bought since the server last sent <see cref="LoginBonusTable"/>. That table may still count what an
-    /// earlier purchase of the same subscription has paid.
+    /// The subscriptions that the player has bought since the server last sent <see cref="LoginBonusTable"/>. For a renewed subscription, that table
+    /// still counts the daily rewards from before the renewal.
     /// </summary>
     private readonly HashSet<int> newSubscriptions = [];
 

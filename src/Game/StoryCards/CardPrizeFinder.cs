@@ -4,7 +4,7 @@ namespace Rokkaku.Game.StoryCards;
 /// <param name="Text">What the player has to reach for it.</param>
 /// <param name="Rewards">The rewards; for a tower's floor or a challenge, only the first.</param>
 /// <param name="Row">Its index in the list of prizes.</param>
-/// <param name="IsWon">Whether the player has won it: for a tower's floor, in the present climb; for a score, in the latest contest.</param>
+/// <param name="IsWon">Whether the player has won it. For a tower's floor, only the present climb counts; for a score, the latest contest.</param>
 /// <param name="Goal">The number of victories in a chain, or the score in a contest, that wins it; otherwise 0.</param>
 internal sealed record CardPrize(string Text, RewardInfo[] Rewards, int Row, bool IsWon, long Goal = 0)
 {

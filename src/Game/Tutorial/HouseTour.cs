@@ -12,7 +12,7 @@ public sealed class HouseTour(HomeScene home, UITutorial teacher, Mansion page)
     /// <summary>How long the two characters can talk, in seconds from the tap on the room. Then the tour ends their talk.</summary>
     private const float TalkSeconds = 4.5f;
 
-    /// <summary>The unit that visits the first room, by the unit that owns the room.</summary>
+    /// <summary>Maps the unit that owns the first room to the unit that visits it.</summary>
     private static readonly Dictionary<ulong, ulong> GuestByOwner = new()
     {
         [10010000] = 10050000,
