@@ -22,9 +22,13 @@ public sealed class PartyTests : IDisposable
 
     public void Dispose() => server.Dispose();
 
-    /// <summary>The party ends while the player watches, and the page must go back to planning the next one.</summary>
-    [Fact]
-    public void APartyBeginsAndEndsByItself()
+    /// <summary>
+    /// The party ends while the player watches, or thinks about ending it early. The page must go back to planning the next one.
+    /// </summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void APartyBeginsAndEndsByItself(bool isQuestionOpen)
     {
         var game = GoToTheRoof();
         Begin(game);
@@ -34,13 +38,16 @@ public sealed class PartyTests : IDisposable
         Assert.NotEmpty(roof.Guests);
         Assert.True(PartyInfoPanel.RemainingPartyTime > TimeSpan.FromMinutes(30));
 
+        if (isQuestionOpen)
+            game.Press<RooftopUI>("Cancel", _ => IsTrueWithoutWindows(game, () => GameClient.FindWindow<EndPartyWindow>() is not null));
         WaitForTheEnd(game);
+        GameClient.FindWindow<EndPartyWindow>()?.Close(1);
         game.WaitUntil(() =>
         {
             CloseWindows(game);
             return IsAt(game, RooftopUI.State.Top);
         }, "the end of the party");
-        Assert.False(AppClient.AppSettings.CurrentParty.IsOpen);
+        Assert.Equal((false, 0ul), (AppClient.AppSettings.CurrentParty.IsOpen, WebApiManager.errorCount));
         Assert.Empty(roof.Guests);
     }
 
