@@ -1,4 +1,5 @@
 using Rokkaku.GameServer.Draws;
+using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.GameServer.Tests;
 
@@ -267,6 +268,19 @@ public sealed class HomeTests : IDisposable
             client.Login().Ask(new ApiDate());
         }
         Assert.Equal(200, client.Ask(new ApiProductPurchase { product_id = daily, receipt = "receipt-2" }).status_code);
+    }
+
+    /// <summary>When the client shows that a point of stamina has recovered, the player can use it at once.</summary>
+    [Fact]
+    public void StaminaNeverRecoversEarlierInTheClientThanOnTheServer()
+    {
+        server.Clock.Time += TimeSpan.FromMilliseconds(100);
+        using var client = server.Connect("install-a").Register();
+        client.Ask(new ApiPuzzleStart { mission_id = 101, story_card_id = 1, enemy_id = 30350000, unit_id_list = TestMaster.LineUp });
+        var shown = new PlayerData(new ClientMirror(client, server.Clock).State);
+        Assert.Equal(PlayerData.MaxHeart - 1, shown.Stamina);
+        for (; shown.Stamina < PlayerData.MaxHeart; shown.TickStaminaTimer()) server.Clock.Time += TimeSpan.FromMilliseconds(100);
+        Assert.Equal(PlayerData.MaxHeart, client.Ask(new ApiPlayer()).u_player!.stamina);
     }
 
     /// <summary>With an empty battery, a computer may think for an evening that it is 1980.</summary>

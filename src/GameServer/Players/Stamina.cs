@@ -20,7 +20,8 @@ public static class Stamina
         var next = EndTimeCorrection.LimitEnd(DateText.ParseOrDefault(player.stamina_recovery_date, now), TimeSpan.FromSeconds(seconds), now);
         for (; player.stamina < MaxRecoveredByTime && next <= now; next = next.AddSeconds(seconds)) player.stamina++;
         player.stamina_recovery_date = DateText.FormatDate(next);
-        if (player.stamina < MaxRecoveredByTime) player.stamina_next_recovery_time = (int)(next - now).TotalSeconds;
+        // Rounded up, or the client would show the next point up to a second before the player can use it.
+        if (player.stamina < MaxRecoveredByTime) player.stamina_next_recovery_time = (int)Math.Ceiling((next - now).TotalSeconds);
     }
 
     /// <summary>Adds the stamina that the player has recovered by now, and returns the player's row.</summary>
