@@ -94,6 +94,7 @@ public sealed class TitleTests : IDisposable
             begun.Register("はち");
             AppClient.AppOptions.Volume = [0, 0, 0];
             AppClient.AppOptions.Save();
+            LoginBonuses.SavePassportUpdateFlag();
         }
 
         var other = new GameClient(server, hasScreens: true, "other");
@@ -116,6 +117,9 @@ public sealed class TitleTests : IDisposable
         other.Press<TakeOverDataWindow>("Start", _ => window.IsClosing);
         Assert.Equal("ろくすけ", NameAtHome(other));
         Assert.NotEqual([0, 0, 0], AppClient.AppOptions.Volume!);
+        // If another player was here before, that player's reminder to renew a subscription is gone.
+        other.WaitUntil(static () => AppClient.ServerPoller.ReqWebApiDate == ServerPoller.ReqWebApiDateState.Done, "the day's news");
+        Assert.False(WebApiManager.Session.PassportUpdateFlag);
         // The client on the other machine counts the same steps, and must not forget which help texts were seen.
         Assert.Equal(seen, seen & Explained(other));
 

@@ -130,10 +130,18 @@ public sealed partial class AppSettings
 
         public override void Setup() => LoginBonusState ??= [];
 
-        /// <summary>Assigns the bonuses to a player. Those of another player of this installation are dropped.</summary>
+        /// <summary>
+        /// Assigns the bonuses to a player. Those of another player of this installation are dropped, and so is that player's reminder to renew a
+        /// subscription.
+        /// </summary>
         public void KeepOnlyFor(long player)
         {
-            if (PublicId != 0 && PublicId != player) LoginBonusState = [];
+            if (PublicId != 0 && PublicId != player)
+            {
+                LoginBonusState = [];
+                LoginBonuses.DeletePassportUpdateFlag();
+            }
+
             PublicId = player;
         }
 
