@@ -14,6 +14,12 @@ public sealed class StickerDragger : EngineBehaviour
     /// <summary>Upward drags that are steeper than this angle, in radians, take a sticker out of the album. Others can turn the pages.</summary>
     private const float MinPickUpAngle = 0.17453292f;
 
+    /// <summary>How far the middle of the handle must be from the edges of the window.</summary>
+    private const float HandleRadius = 22;
+
+    /// <summary>Where the handle can be on a sticker, in halves of its size from its middle. The first place is the usual one.</summary>
+    private static readonly Vector2[] handlePlaces = [new(0.8f, -0.8f), new(-0.8f, -0.8f), new(0.8f, 0.8f), new(-0.8f, 0.8f)];
+
     /// <summary>The handle by which the player turns and scales the chosen sticker.</summary>
     public Node? TransformHandle;
 
@@ -25,7 +31,7 @@ public sealed class StickerDragger : EngineBehaviour
 
     /// <summary>The finger that holds the sticker.</summary>
     private PointerEvent? holdingPointer;
-    private Vector2 offset;
+    private Vector2 offset, handlePlace;
     private Vector3 goal;
     private float scaleOnBoard;
 
@@ -241,7 +247,12 @@ public sealed class StickerDragger : EngineBehaviour
     {
         var chosen = held is null && IsOn ? Board?.Chosen : null;
         TransformHandle?.SetActive(chosen is not null);
-        if (chosen is not null)
-            TransformHandle?.WorldPosition = chosen.Node.ToWorld(new Vector3(chosen.Node.GetOrAddRect().LocalMax * new Vector2(0.8f, -0.8f), 0));
+        if (chosen is null) return;
+        // Beside the window's edge the usual place may lie outside. While the player holds the handle, it stays at its corner.
+        if (!rotateScaleGesture.IsOn)
+            handlePlace = handlePlaces.FirstOrDefault(place => Node.GetOrAddRect().Contains(ToWorld(place), -HandleRadius), handlePlaces[0]);
+        TransformHandle?.WorldPosition = ToWorld(handlePlace);
+
+        Vector3 ToWorld(Vector2 place) => chosen.Node.ToWorld(new Vector3(chosen.Node.GetOrAddRect().LocalMax * place, 0));
     }
 }

@@ -1,0 +1,30 @@
+using System.Numerics;
+using Rokkaku.Game.Stickers;
+
+namespace Rokkaku.Game.Tests.Stickers;
+
+public class StickerDraggerTests
+{
+    /// <summary>With a mouse, only the handle turns and scales a sticker.</summary>
+    [Theory]
+    [InlineData(0, 0, 40, -40)]
+    [InlineData(280, 0, -40, -40)]
+    [InlineData(280, -300, -40, 40)]
+    public void TheHandleStaysInsideTheWindow(float x, float y, float handleX, float handleY)
+    {
+        var world = Screens.Open();
+        var page = new Node("Page");
+        page.GetOrAddRect().Size = new Vector2(640, 640);
+        var dragger = page.Add<StickerDragger>();
+        dragger.TransformHandle = new Node("Handle", page);
+        dragger.Setup(new Node("Board", page).Add<StickerBoard>());
+        var sticker = new Node("Sticker", page).Add<StickerIcon>();
+        sticker.Node.GetOrAddRect().Size = new Vector2(100, 100);
+        sticker.Node.LocalPosition = new Vector3(x, y, 0);
+        dragger.Board.Chosen = sticker;
+
+        world.Step(Screens.Frame);
+
+        Assert.Equal(new Vector3(x + handleX, y + handleY, 0), dragger.TransformHandle.LocalPosition);
+    }
+}
