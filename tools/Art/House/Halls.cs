@@ -8,7 +8,7 @@ namespace Rokkaku.Art.House;
 /// </summary>
 internal static class Halls
 {
-    public static readonly Box Field = (-130, -130, 770, 1270);
+    public static readonly Box Field = (-130, -130, 770, 1370);
 
     /// <summary>Size of a hall's small stage in the list of halls.</summary>
     public const double StageWidth = 600, StageHeight = 282;
