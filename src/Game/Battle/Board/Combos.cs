@@ -159,11 +159,11 @@ public sealed class Combos(PuzzleStage stage)
         ComboList.Clear();
     }
 
-    // Lets a large combo leave a bomb behind.
+    // Lets a large combo leave a bomb behind. A skill may have reserved it already.
     private void ReserveBomb(ComboData combo)
     {
         if (stage.Tutorial is { NoBombs: true } || stage.Rush.IsRushTime || combo.IsFollowUpCombo
-            || stage.Clock.IsGameTimeOver || !combo.BombPlacement.CanCreateBomb())
+            || stage.Clock.IsGameTimeOver || !combo.BombPlacement.CanCreateBomb() || combo.HasPieceWhere(static p => p.IsBombReserve))
             return;
         var touched = combo.ContainsBlock(stage.BoardInput.TouchPiece?.AssignedSpace) ? stage.BoardInput.TouchPiece : null;
         (combo.PopScheduler.MergeToSpace?.AssignedPiece ?? touched ?? combo.PieceList.FirstOrDefault())?.SetBombReserve(true);

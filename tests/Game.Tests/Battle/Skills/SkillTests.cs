@@ -157,6 +157,8 @@ public class SkillTests
     public void KeptMatchesPopTogetherWhenTimeGoesOn()
     {
         var board = StopTime(30060001);
+        // The record of the kept group was used before, for a group that folded onto this space.
+        Assert.Single(board.Stage.Combos.ComboList, c => c.IsSpecialChange).PopScheduler.SetMergeToSpace(board.At(0, 0));
         foreach (var row in (int[])[5, 0])
         {
             Line(board, row);
@@ -165,6 +167,7 @@ public class SkillTests
         Assert.Equal((0, 0UL), (board.Stage.BattleResult.TotalPopCount, board.Stage.BattleResult.Score));
         Assert.True(board.RunUntil(600, () => board.Stage.BattleResult.Score > 0));
         Assert.Equal((8, 1), (board.Stage.BattleResult.TotalPopCount, board.Stage.BattleResult.TotalCobmo));
+        Assert.Single(board.Stage.Board.PieceList, p => p.IsBombType);
     }
 
     [Fact]
