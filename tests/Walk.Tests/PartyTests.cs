@@ -23,12 +23,15 @@ public sealed class PartyTests : IDisposable
     public void Dispose() => server.Dispose();
 
     /// <summary>
-    /// The party ends while the player watches, or thinks about ending it early. The page must go back to planning the next one.
+    /// The party ends while the player watches, thinks about ending it early, chooses other guests, or thinks about inviting them. The page must go
+    /// back to planning the next one.
     /// </summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void APartyBeginsAndEndsByItself(bool isQuestionOpen)
+    [InlineData]
+    [InlineData("Cancel")]
+    [InlineData("Reinvite")]
+    [InlineData("Reinvite", "OK")]
+    public void APartyBeginsAndEndsByItself(params string[] buttons)
     {
         var game = GoToTheRoof();
         Begin(game);
@@ -38,10 +41,16 @@ public sealed class PartyTests : IDisposable
         Assert.NotEmpty(roof.Guests);
         Assert.True(PartyInfoPanel.RemainingPartyTime > TimeSpan.FromMinutes(30));
 
-        if (isQuestionOpen)
-            game.Press<RooftopUI>("Cancel", _ => IsTrueWithoutWindows(game, () => GameClient.FindWindow<EndPartyWindow>() is not null));
+        foreach (var button in buttons)
+        {
+            if (button == "OK")
+                game.Press<RooftopCharacterSelect>($"Photo{AppClient.Player.Units.GetAll()[0]}", static select => select.IsChanged);
+            game.Press<RooftopUI>(button, _ => IsTrueWithoutWindows(game, () => button == "Reinvite"
+                ? IsAt(game, RooftopUI.State.Reinvite)
+                : GameClient.FindWindow<ModalWindow>() is EndPartyWindow or CommonDialog));
+        }
         WaitForTheEnd(game);
-        GameClient.FindWindow<EndPartyWindow>()?.Close(1);
+        GameClient.FindWindow<ModalWindow>()?.Close(1);
         game.WaitUntil(() =>
         {
             CloseWindows(game);

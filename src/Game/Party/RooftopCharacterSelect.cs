@@ -51,7 +51,8 @@ public sealed class RooftopCharacterSelect : RooftopSelectBase
             }
             var sure = Windows.Ask(new DialogInfo(Price > 0 ? AppText.Common("PartyAfterUnitChnge", Price) : AppText.Common("PartyAllLeave")));
             yield return sure;
-            if (sure.Answer != 1) yield break;
+            // If the party's time has run out during the question, RooftopUI ends it. The server would refuse the new guests.
+            if (sure.Answer != 1 || PartyInfoPanel.RemainingPartyTime == TimeSpan.Zero) yield break;
             var again = WebApiManager.Post(new ApiPartyReinvite { Guests = [.. guests.Seated] });
             yield return Wait.Until(() => again.IsDone);
             // If the player has sent all guests home, no uninvited characters come to dance until the party ends or HomeScene is loaded again.

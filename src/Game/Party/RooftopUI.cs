@@ -91,9 +91,9 @@ public sealed class RooftopUI : EngineBehaviour
 
     protected override void Update()
     {
-        var isParty = CurrentState == State.Party && AcceptsButtons;
-        rooftopPage?.Scene.HandleTaps(isParty);
-        if (isParty && PartyInfoPanel.IsPartyOver) StartBlockingRoutine(new PartyRunner(this, rooftopPage!).CoEnd(new ApiPartyList()));
+        rooftopPage?.Scene.HandleTaps(CurrentState == State.Party && AcceptsButtons);
+        if (CurrentState is State.Party or State.Reinvite && AcceptsButtons && PartyInfoPanel.IsPartyOver)
+            StartBlockingRoutine(new PartyRunner(this, rooftopPage!).CoEnd(new ApiPartyList()));
     }
 
     private void HandleButton(ButtonId button)
