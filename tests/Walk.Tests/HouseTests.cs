@@ -519,6 +519,20 @@ public sealed class HouseTests : IDisposable
         Assert.Equal("おくりもの", headerFooter.ShownContent.MainButtonText);
     }
 
+    /// <summary>The gifts stay open while the player buys the pass for daily diamonds, which unlocks another hook.</summary>
+    [Fact]
+    public void AHookForGiftsOpensAsSoonAsThePassIsBought()
+    {
+        var gifts = OpenGifts();
+        Assert.Equal(1, CountLocks());
+        game.Send(WebApiManager.Post(new ApiPlayerBirthday { birthday = "19900401" }));
+        game.Send(WebApiManager.Post(new ApiProductPurchase { product_id = 12, receipt = "receipt-1" }));
+        game.World.Step(Screens.Frame);
+        Assert.Equal(0, CountLocks());
+
+        int CountLocks() => gifts.HookRail!.Node.Children.Count(static hook => hook.FindDeep("Lock") is { IsActiveSelf: true });
+    }
+
     private GiftSelect OpenGifts()
     {
         Page.Zoom(House.FindRoom(101));

@@ -27,7 +27,7 @@ public sealed class GiftSelect : RoomEditSheet
     private UnitInfo[] recipients = [];
     private ApproachItemInfo[] gifts = [];
     private GiftChoice choice = null!;
-    private DateTime day;
+    private (DateTime Day, int MaxGifts) shownLimit;
 
     private enum ButtonId { Other }
 
@@ -37,6 +37,9 @@ public sealed class GiftSelect : RoomEditSheet
         .WithHelp(Rules.State.SpotTutorial.Id.APRItem);
 
     private static int MaxGiftsPerDay => ResourceManager.GlobalDatabase.GetGlobalSettings().ApproachCount + WebApiManager.Session.AddApproachCount;
+
+    /// <summary>The present day, and how many gifts each character can get on it.</summary>
+    private static (DateTime Day, int MaxGifts) CurrentLimit => (WebApiManager.Session.LoadedDay, MaxGiftsPerDay);
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
@@ -57,16 +60,18 @@ public sealed class GiftSelect : RoomEditSheet
         Node.ShowPart("Empty", gifts.Length == 0);
         OtherCharacterButton?.SetActive(recipients.Length > 1);
         BindButtons<ButtonId>(Node, _ => ShowNextRecipient());
-        day = WebApiManager.Session.LoadedDay;
+        shownLimit = CurrentLimit;
         SwitchToCharacter(recipients[0]);
     }
 
-    /// <summary>Refreshes the sheet on a new day, when every character can get gifts again.</summary>
+    /// <summary>
+    /// Refreshes the sheet on a new day, when every character can get gifts again, and when the player has bought the pass for daily diamonds.
+    /// </summary>
     protected override void Update()
     {
         base.Update();
-        if (!AcceptsButtons || day == WebApiManager.Session.LoadedDay) return;
-        day = WebApiManager.Session.LoadedDay;
+        if (!AcceptsButtons || shownLimit == CurrentLimit) return;
+        shownLimit = CurrentLimit;
         Refresh();
     }
 
