@@ -128,12 +128,12 @@ public class Player(PlayerState owner) : appSettingBase
     }
 
     /// <summary>
-    /// Returns the deck for a battle on a card. Towers have their own decks, once the player has selected one. Each chain has its own pair, once the
-    /// player has chosen one; it is empty after the chain was started again. But event chains use the ordinary deck.
+    /// Returns the deck for a battle on a card. Towers have their own decks, once the player has selected one. Each chain has its own pair, from the
+    /// time the player chooses one until the player resets the chain. But event chains use the ordinary deck.
     /// </summary>
     public U_UnitSet DeckFor(StoryCardInfo card) =>
         card.IsTowerCard && TowerLeaderCharaID != 0 ? new(TowerDeckID, TowerLeaderCharaID, TowerSubCharaID)
-        : card.IsChainBattle && ChainUnitSet.Find(card.Id) is { } pair ? new(DeckID, pair.leader_unit_id, pair.sub_unit_id)
+        : card.IsChainBattle && ChainUnitSet.Find(card.Id) is { leader_unit_id: not 0 } pair ? new(DeckID, pair.leader_unit_id, pair.sub_unit_id)
         : new(DeckID, LeaderCharaID, SubCharaID);
 
     /// <summary>Returns the decks for towers, or the ordinary ones.</summary>

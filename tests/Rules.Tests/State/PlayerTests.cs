@@ -93,6 +93,9 @@ public class PlayerTests
         state.Apply(new PlayerSnapshot { u_chain_unit_set = [new() { chain_card_id = 14, leader_unit_id = 51, sub_unit_id = 52 }] });
         Assert.Equal([(2, 21ul, 22ul), (2, 41ul, 42ul), (2, 21ul, 22ul), (3, 31ul, 32ul)], new[] { story, chain, feast, tower }.Select(Fighting));
         Assert.Equal((21ul, 31ul), (state.player.UnitSets(false).Find(2)!.leader_unit_id, state.player.UnitSets(true).Find(3)!.leader_unit_id));
+        // A reset chain has an empty pair.
+        state.Apply(new PlayerSnapshot { u_chain_unit_set = [new() { chain_card_id = 12 }] });
+        Assert.Equal((2, 21ul, 22ul), Fighting(chain));
 
         (int, ulong, ulong) Fighting(StoryCardInfo card) =>
             state.player.DeckFor(card) is var deck ? (deck.deck_id, deck.leader_unit_id, deck.sub_unit_id) : default;
