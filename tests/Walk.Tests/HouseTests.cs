@@ -11,6 +11,7 @@ using Rokkaku.Game.Shop;
 using Rokkaku.Game.Shop.Diamonds;
 using Rokkaku.Game.Stickers;
 using Rokkaku.Game.Title;
+using Rokkaku.Game.Tutorial;
 using Rokkaku.GameServer.Players;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Cameras;
@@ -58,6 +59,19 @@ public sealed class HouseTests : IDisposable
         Game.Framework.Ui.Windows.Open<PurchaseWindow>(null, "DiaPurchaseWindow");
         game.WaitUntil(() => Card() is not null, "something for sale");
         Assert.Contains(Card()!.GetAllInChildren<Graphic>(), part => part.IsTouchable && part.Node.GetInParents<Selectable>()?.Node == Card());
+    }
+
+    [Fact]
+    public void TheGuideRaisesAFlagForATaskDoneOutOfTurn()
+    {
+        var tasks = AppClient.AppSettings.BeginnersGuide;
+        var flags = game.World.Find<UITutorialGuide>()!.Flags!;
+        tasks.MarkStep(SpotTutorial.Id.BeginnersGuide);
+        game.World.Step(1, 1 / 60f);
+        var raised = flags.FillAmount;
+        tasks.MarkStep(SpotTutorial.Id.BeginnersGuideScoreAttack);
+        game.World.Step(1, 1 / 60f);
+        Assert.Equal(raised + (1 / 9f), flags.FillAmount, 4);
     }
 
     /// <summary>The shop mustn't take the player's money first.</summary>

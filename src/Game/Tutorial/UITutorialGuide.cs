@@ -74,10 +74,11 @@ public sealed class UITutorialGuide : EngineBehaviour
     /// <param name="thing">The task, or 0 if all are done.</param>
     private void Setup(SpotTutorial.Id thing)
     {
+        // The player may have done a later task, while the shown one stays the same.
+        Flags?.FillAmount = TaskDefinitions.Keys.Count(GuideSteps.IsStepMarked) / (float)TaskDefinitions.Count;
         if (thing == shownTaskId) return;
         var isNew = shownTaskId == 0;
         shownTaskId = thing;
-        Flags?.FillAmount = TaskDefinitions.Keys.Count(GuideSteps.IsStepMarked) / (float)TaskDefinitions.Count;
         if (thing == 0)
         {
             Teacher?.Sprite = ResourceManager.LoadAsset<Sprite>("guide_friend");
