@@ -29,7 +29,8 @@ public static class PageCatalogue
 
         ["guide_card"] = new((-14, -10, Bookmark.Width + 16, Bookmark.Height + 22), Bookmark.Paper),
         ["guide_flags"] = new((-12, -8, 134, 20), () => Bookmark.Flags(false)),
-        ["guide_flags_lit"] = new((-12, -8, 134, 20), () => Bookmark.Flags(true)),
+        // Only as wide as the flags, so that each of them is a ninth of the picture.
+        ["guide_flags_lit"] = new((0, -8, 122, 20), () => Bookmark.Flags(true)),
         ["guide_teacher"] = new((-80, -150, 80, 20), () => Bookmark.Teacher(true)),
         ["guide_friend"] = new((-80, -150, 80, 20), () => Bookmark.Teacher(false)),
         ["guide_hands"] = new((-74, -40, 74, 8), Bookmark.Hands),
