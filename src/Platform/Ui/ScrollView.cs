@@ -11,7 +11,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
     private Vector2 velocity;
     private bool isDragged, wasDraggedThisFrame;
     private float widthFromHiddenBar;
-    private Vector2 lastContentPosition;
+    private Vector2 lastContentPosition, lastViewSize;
 
     public Node? Content { get; set; }
 
@@ -22,6 +22,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
     /// <summary>The scroll bar; its value 1 is the top. If the content fits, the bar is hidden, and the view can take its space.</summary>
     public Slider? Bar { get; set; }
 
+    /// <summary>Raised when the content has moved in the view, and when the size of the view has changed.</summary>
     public event Action? Scrolled;
 
     // Content that has nearly stopped doesn't count: its buttons are easy to hit.
@@ -125,8 +126,9 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         if (!isDragged && !wasDraggedThisFrame) ApplyInertia(seconds);
         else if (seconds > 0) velocity = Vector2.Lerp(velocity, (ContentPosition - lastContentPosition) / seconds, 0.5f);
         wasDraggedThisFrame = false;
-        if (ContentPosition != lastContentPosition) Scrolled?.Invoke();
-        lastContentPosition = ContentPosition;
+        var viewSize = Node.GetOrAddRect().Size;
+        if (ContentPosition != lastContentPosition || viewSize != lastViewSize) Scrolled?.Invoke();
+        (lastContentPosition, lastViewSize) = (ContentPosition, viewSize);
         UpdateBar();
     }
 

@@ -33,6 +33,23 @@ public class ListTests
         Assert.Equal("7 8", Shown());
     }
 
+    /// <summary>The player can make the window taller while a page with a list is open.</summary>
+    [Fact]
+    public void AListThatGrowsIsFilledToItsNewEnd()
+    {
+        var list = world.Assets.Load<Template>("List")!.Instantiate();
+        var shown = new SortedSet<int>();
+        new RowList<int>(list, "ListRow", (_, number) => shown.Add(number)).Show([.. Enumerable.Range(0, 500)]);
+        world.Step(2, Screens.Frame);
+        list.GetOrAddRect().Size *= new Vector2(1, 2);
+        world.Step(2, Screens.Frame);
+
+        var view = list.GetInChildren<ScrollView>()!;
+        var lowest = view.Content!.Children.Where(static row => row.IsActive).Min(static row => row.LocalPosition.Y + row.Rect!.LocalMin.Y);
+        Assert.True(view.Content.LocalPosition.Y + lowest <= view.Node.Rect!.LocalMin.Y);
+        Assert.Equal(Enumerable.Range(0, shown.Count), shown);
+    }
+
     [Fact]
     public void EverythingLiesOnOneOfThePages()
     {

@@ -40,7 +40,7 @@ public sealed class RowList<T>
     {
         items = shown;
         if (view?.Content is not { } content || layout is null || template is null) return;
-        if (rows.Count == 0) MakeRows(content, layout);
+        if (rows.Count == 0) MakeFirstRow(content, layout);
         var lines = (items.Count + columns - 1) / columns;
         var rect = content.GetOrAddRect();
         rect.Size = rect.Size with { Y = Math.Max(0, layout.Padding.Y + layout.Padding.W + lines * step.Y - layout.Spacing.Y) };
@@ -65,16 +65,24 @@ public sealed class RowList<T>
         view?.NormalizedPosition = Vector2.One;
     }
 
-    private void MakeRows(Node content, LayoutGroup layout)
+    private void MakeFirstRow(Node content, LayoutGroup layout)
     {
         var first = template!.Instantiate(content);
         size = first.GetOrAddRect().Size;
         var room = content.GetOrAddRect().Size.X - layout.Padding.X - layout.Padding.Z;
         columns = Math.Max(1, (int)((room + layout.Spacing.X + 0.5f) / (size.X + layout.Spacing.X)));
         step = size + layout.Spacing;
-        var lines = (int)(view!.Node.GetOrAddRect().Size.Y / step.Y) + 2;
         rows.Add((first, -1));
-        while (rows.Count < lines * columns) rows.Add((template.Instantiate(content), -1));
+    }
+
+    // The view can become higher while the list is shown, as when the player resizes the window.
+    private void MakeMissingRows()
+    {
+        var lines = (int)(view!.Node.GetOrAddRect().Size.Y / step.Y) + 2;
+        if (rows.Count >= lines * columns) return;
+        while (rows.Count < lines * columns) rows.Add((template!.Instantiate(view.Content), -1));
+        // With another number of rows, most items belong into other rows than before.
+        InvalidateRows();
     }
 
     // The width can change when the scroll bar appears or disappears.
@@ -95,6 +103,7 @@ public sealed class RowList<T>
     {
         if (rows.Count == 0) return;
         UpdateRowWidth();
+        MakeMissingRows();
         var scrolled = view!.Content!.GetOrAddRect().AnchoredPosition.Y - layout!.Padding.Y;
         var first = Math.Max(0, (int)(scrolled / step.Y)) * columns;
         for (var i = first; i < first + rows.Count; i++) ShowItemInRow(i);
