@@ -133,8 +133,8 @@ public sealed class Input
         // A finger that comes down again, though it was never reported as lifted, keeps its touch: waiting for that touch to end might take forever.
         if (index >= 0) return !touches[index].IsOver;
         if (touches.Count >= (IsMultiTouchEnabled ? TouchLimit : 1)) return !touches.Exists(static touch => touch.IsOver);
-        var isRepeat = frameTime - lastTap.Time < MaxTapPause && Vector2.Distance(lastTap.Position, change.Position) < MaxTapDistance;
-        lastTap = (change.Position, frameTime, isRepeat ? lastTap.Count + 1 : 1);
+        var isRepeat = change.At - lastTap.Time < MaxTapPause && Vector2.Distance(lastTap.Position, change.Position) < MaxTapDistance;
+        lastTap = (change.Position, change.At, isRepeat ? lastTap.Count + 1 : 1);
         touches.Add(new Touch(change.Finger, TouchPhase.Began, change.Position, lastTap.Count, change.At));
         return true;
     }

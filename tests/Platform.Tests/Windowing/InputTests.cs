@@ -87,6 +87,24 @@ public class InputTests
         Assert.Equal(count, input.GetTouch(0).TapCount);
     }
 
+    /// <summary>What happened during a long frame is reported after it, all at once.</summary>
+    [Theory]
+    [InlineData(0.1, 0.9, 1)]
+    [InlineData(0.9, 1.1, 2)]
+    public void TapsAreCountedByWhenTheFingerCameDown(double first, double second, int count)
+    {
+        time = 1;
+        Next();
+        Report(first, TouchPhase.Began, TouchPhase.Ended);
+        if (second > time) time += 2;
+        Next();
+        Next();
+        Report(second, TouchPhase.Began);
+        Assert.Equal((TouchPhase.Began, count), (input.GetTouch(0).Phase, input.GetTouch(0).TapCount));
+
+        void Report(double at, params TouchPhase[] phases) => Array.ForEach(phases, phase => input.ReportTouch(0, phase, default, at));
+    }
+
     [Fact]
     public void AHeldKeyRepeatsForTextOnlyAndIsReleasedOnce()
     {
