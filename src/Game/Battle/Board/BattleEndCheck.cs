@@ -62,16 +62,24 @@ public sealed class BattleEndCheck(PuzzleStage stage)
         }
     }
 
-    /// <summary>Uses up a full skill gauge before the battle ends or the rush begins. As a bonus, pieces of its character pop as one combo.</summary>
+    /// <summary>
+    /// Uses up a full skill gauge before the battle ends or the rush begins. As a bonus, pieces of its character pop as one combo. If there are none,
+    /// the other gauge has its turn at once.
+    /// </summary>
     private void ProcFinalSkills()
     {
         if (finalSkillCombo is { IsDone: false }) return;
-        var index = stage.Gauges.CanUseSkill(0) ? 0 : stage.Gauges.CanUseSkill(1) ? 1 : -1;
-        if (index < 0) return;
+        for (var index = 0; index < SkillManager.SlotCount; index++)
+            if (stage.Gauges.CanUseSkill(index) && PopPiecesOfCharacter(index)) return;
+    }
+
+    private bool PopPiecesOfCharacter(int index)
+    {
         finalSkillCombo = stage.Combos.GetAvailableComboData();
         finalSkillCombo.Reset();
         stage.Board.AddCharaPiecesToCombo(finalSkillCombo, stage.CharaList[index], PieceType.StandardBombId);
-        if (!finalSkillCombo.IsDone)
+        var hasPieces = !finalSkillCombo.IsDone;
+        if (hasPieces)
         {
             stage.Matcher.RegisterCombo(finalSkillCombo, false);
             finalSkillCombo.Pop.StartStandardPulse();
@@ -80,6 +88,7 @@ public sealed class BattleEndCheck(PuzzleStage stage)
         }
         stage.Gauges.SetSkillGauge((ECharaRank)index, 0);
         stage.PlaySound(SoundId.SE_1070_LastBonus);
+        return hasPieces;
     }
 
     private bool FinalSkillComboContains(PieceBase piece) => finalSkillCombo is { IsDone: false } bonus && bonus.ContainsPiece(piece);

@@ -1,5 +1,6 @@
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Skills;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Rules.Battle;
 using static Rokkaku.Game.Battle.Board.EClearState;
@@ -107,5 +108,17 @@ public class BattleEndTests
         var last = Assert.Single(board.Stage.Combos.ComboList, c => !c.IsDone);
         Assert.Equal((6, board.Charas[0]), (last.BlockList.Count, last.GetPrimaryComboCharacter()));
         Assert.True(board.RunUntil(300, () => board.Stage.BattleResult.TotalPopCount >= 10));
+    }
+
+    /// <summary>With no leader's piece on the board, only the partner's gauge pays.</summary>
+    [Fact]
+    public void AGaugeWithoutPiecesLeavesTheOtherItsTurn()
+    {
+        var board = new BoardWorld(1, BoardTestData.Make()).Start();
+        board.Fill("fbcdef", "cdefcb", "efbbcd", "fbcdef", "cdefcb", "efbbcd");
+        foreach (var rank in (ECharaRank[])[ECharaRank.Main, ECharaRank.Sub]) board.Stage.Gauges.SetSkillGauge(rank, 100);
+        board.Stage.Clock.SetBattleTime(0);
+        Assert.True(board.RunUntil(60, () => board.Stage.Gauges.SkillCount.Sum() == 0));
+        Assert.Equal(board.Charas[1], Assert.Single(board.Stage.Combos.ComboList, c => !c.IsDone).GetPrimaryComboCharacter());
     }
 }
