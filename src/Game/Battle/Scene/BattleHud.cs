@@ -146,7 +146,7 @@ public sealed class BattleHud : EngineBehaviour
     private void ShowLife(PuzzleStage battle)
     {
         var boss = battle.BossPortrait;
-        var saved = battle.Fever.IsFollowUpTime || battle.FeverEnd.IsWaitFollowUpEnd ? battle.Fever.CollectedDamage : 0;
+        var saved = battle.FeverEnd.IsBlowPending ? battle.Fever.CollectedDamage : 0;
         if (boss.Life == shownValues.Life && saved == shownValues.Saved) return;
         (shownValues.Life, shownValues.Saved) = (boss.Life, saved);
         ShowSign(CollectedDamageNode, saved > 0);

@@ -156,6 +156,22 @@ public class StageViewTests
     }
 
     [Fact]
+    public void AFeversBlowIsTakenOffTheShownLifeOnce()
+    {
+        board = Open(StoryCardType.Permanent);
+        var (hud, boss) = (Stage.View.Hud!, Stage.BossPortrait);
+        hud.Setup(Stage);
+        board.StartFever();
+        Stage.Fever.CollectDamage(boss.MaxLife / 4);
+        board.Tick(2);
+        Assert.Equal(0.75f, hud.PredictedLifeGauge!.CurrentRate, 0.01f);
+        Stage.Fever.SetFollowUpTime(0);
+        Assert.True(board.RunUntil(1200, () => boss.Life < boss.MaxLife));
+        board.Tick(2);
+        Assert.Equal((EFollowUpEnd.EndWait, 0.75f), (Stage.FeverEnd.CurrentStep, MathF.Round(hud.PredictedLifeGauge.CurrentRate, 2)));
+    }
+
+    [Fact]
     public void PracticeShowsTheBestRoundFirst()
     {
         var (scores, chains) = (new Label(), new Label());
