@@ -55,20 +55,21 @@ public class ButtonBase : Selectable
     {
         base.OnPointerExit(pointer);
         isHolding = false;
+        var wasPressed = clickReserve;
+        clickReserve = false;
         if (!IsInteractable()) return;
         onExit?.Invoke();
-        if (clickReserve) onCanceled?.Invoke();
-        clickReserve = false;
+        if (wasPressed) onCanceled?.Invoke();
     }
 
     public override void OnPointerUp(PointerEvent pointer)
     {
         base.OnPointerUp(pointer);
         isHolding = false;
-        if (!IsInteractable()) return;
-        // Forgets the press before the callbacks run, because one of them may throw an exception.
+        // Forgets the press in any case: the button may be off by now, and a callback may throw an exception.
         var isClick = clickReserve;
         clickReserve = false;
+        if (!IsInteractable()) return;
         // A click on a selected Keep button, such as the open tab, does nothing.
         if (!isClick || (selected && ButtonType == EButtonType.Button_Type_Select_Keep) || CanClick?.Invoke() == false) return;
         SetSelected(true, false, false);

@@ -117,6 +117,23 @@ public class FrameworkTests
         Assert.Equal([0, 0.5f, 0.7f, 0.9f], at);
     }
 
+    /// <summary>The buttons of skills are switched off and on in the middle of a battle.</summary>
+    [Fact]
+    public void APressThatEndsWhileTheButtonIsOffIsForgotten()
+    {
+        var button = MakeButton<ButtonBase>();
+        var clicks = 0;
+        button.onReleased += () => clicks++;
+        foreach (var isOnAtStart in (bool[])[true, false])
+        {
+            button.Interactable = isOnAtStart;
+            Touch(TouchPhase.Began);
+            button.Interactable = !isOnAtStart;
+            Touch(TouchPhase.Ended);
+        }
+        Assert.Equal(0, clicks);
+    }
+
     [Fact]
     public void OneButtonOfAGroupIsSelectedAndATogglePressedAgainLetsGo()
     {
