@@ -7,6 +7,9 @@ public sealed partial class AudioManager
     private Routine? jingleRoutine;
     private (int Source, SoundId Sound) lastJingle = (-1, default);
 
+    /// <summary>The share of the player's volume to which <see cref="SetBGMVolumeRate"/> has set the music, or is fading it.</summary>
+    private float musicVolumeRate = 1;
+
     /// <summary>Whether the player's volume for sound effects is above 0.</summary>
     public static bool AreEffectsAudible => Volumes[1] > 0;
 
@@ -15,7 +18,7 @@ public sealed partial class AudioManager
     /// <summary>Applies the volumes from the player's options.</summary>
     public void UpdateVolumes()
     {
-        BGMSource?.AudioSource.Volume = Volumes[0];
+        BGMSource?.AudioSource.Volume = Volumes[0] * musicVolumeRate;
         effects.SetVolume(Volumes[1]);
         effectLoops.SetVolume(Volumes[1]);
         voices.SetVolume(Volumes[2]);
@@ -27,7 +30,8 @@ public sealed partial class AudioManager
     {
         // If two fades ran at once, the one that ends last would win, instead of the one that was started last.
         StopRoutine(musicFadeRoutine);
-        musicFadeRoutine = StartRoutine(CoFadeMusic(rate, fadeDuration));
+        musicVolumeRate = rate;
+        musicFadeRoutine = StartRoutine(CoFadeMusic(fadeDuration));
     }
 
     /// <summary>Plays a sound with its own melody. If effects are audible, the music is silent until this sound ends or the scene changes.</summary>
@@ -48,14 +52,14 @@ public sealed partial class AudioManager
         SetBGMVolumeRate(1, JingleFadeSeconds);
     }
 
-    private IEnumerator<Wait?> CoFadeMusic(float rate, float duration)
+    private IEnumerator<Wait?> CoFadeMusic(float duration)
     {
         if (BGMSource?.AudioSource is not { } source) yield break;
         for (var left = duration; left > 0; left -= World.DeltaTime)
         {
-            source.Volume = float.Lerp(source.Volume, Volumes[0] * rate, 1 - left / duration);
+            source.Volume = float.Lerp(source.Volume, Volumes[0] * musicVolumeRate, 1 - left / duration);
             yield return null;
         }
-        source.Volume = Volumes[0] * rate;
+        source.Volume = Volumes[0] * musicVolumeRate;
     }
 }

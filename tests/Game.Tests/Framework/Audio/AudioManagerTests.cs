@@ -149,6 +149,10 @@ public class AudioManagerTests
         Assert.Equal(0.4f, Music);
         world.Step(50, 0.05f);
         Assert.Equal(0.4f, Music);
+        // The player changes the volume of the effects during a pause.
+        AppClient.AppOptions.Volume = [0.8f, 0.5f, 1];
+        audio.UpdateVolumes();
+        Assert.Equal(0.4f, Music);
         AppClient.AppOptions.Volume = [1, 1, 1];
     }
 
