@@ -23,6 +23,9 @@ public sealed class WebRequest(string address, byte[]? body = null) : Wait, IDis
     /// <summary>Seconds until the request fails with a timeout; 0 for no limit.</summary>
     public float Timeout { get; set; }
 
+    /// <summary>Whether the time for the timeout starts again with each part of the reply that arrives, as downloads may take long.</summary>
+    public bool IsTimeoutPerPart { get; set; }
+
     public bool IsDone => transfer is { IsCompleted: true };
 
     /// <summary>
@@ -49,7 +52,7 @@ public sealed class WebRequest(string address, byte[]? body = null) : Wait, IDis
 
     public WebRequest Send()
     {
-        if (Timeout > 0) cancel.CancelAfter(TimeSpan.FromSeconds(Timeout));
+        StartTimeout();
         transfer = Task.Run(Transfer);
         return this;
     }
@@ -70,6 +73,11 @@ public sealed class WebRequest(string address, byte[]? body = null) : Wait, IDis
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),
     })
     { Timeout = System.Threading.Timeout.InfiniteTimeSpan };
+
+    private void StartTimeout()
+    {
+        if (Timeout > 0) cancel.CancelAfter(TimeSpan.FromSeconds(Timeout));
+    }
 
     private async Task Transfer()
     {
@@ -115,6 +123,7 @@ public sealed class WebRequest(string address, byte[]? body = null) : Wait, IDis
         var part = new byte[65536];
         for (int count; (count = await stream.ReadAsync(part, cancel.Token)) > 0;)
         {
+            if (IsTimeoutPerPart) StartTimeout();
             all.Write(part, 0, count);
             if (length > 0) Volatile.Write(ref progress, Math.Min(0.999f, all.Length / (float)length));
         }

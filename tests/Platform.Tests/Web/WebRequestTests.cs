@@ -67,6 +67,17 @@ public sealed class WebRequestTests : IDisposable
         Assert.All((WebRequest[])[late, nobody, lost, strange], request => Assert.True(request is { Status: 0, Error.Length: > 0, HasFailed: true }));
     }
 
+    /// <summary>A connection can break off without a word, for example while the computer sleeps.</summary>
+    [Theory]
+    [InlineData("drip", 200)]
+    [InlineData("stall", 0)]
+    public void ALongDownloadOnlyFailsWhenNothingMoreComes(string page, int status)
+    {
+        using var request = new WebRequest(address + page) { Timeout = 0.5f, IsTimeoutPerPart = true };
+        Await(request);
+        Assert.Equal((status, status == 0), (request.Status, request.HasFailed));
+    }
+
     [Fact]
     public void FilesAreFetchedLikePages()
     {
@@ -119,6 +130,11 @@ public sealed class WebRequestTests : IDisposable
     {
         var (request, reply) = (call.Request, call.Response);
         if (request.RawUrl == "/wait") await Task.Delay(3000);
+        if (request.RawUrl is "/drip" or "/stall")
+        {
+            await SendInParts(reply, request.RawUrl == "/drip" ? 100 : 3000);
+            return;
+        }
         if (request.RawUrl == "/refuse") reply.StatusCode = 503;
         if (request.RawUrl == "/move") reply.Redirect("/echo");
         using var body = new StreamReader(request.InputStream);
@@ -129,6 +145,17 @@ public sealed class WebRequestTests : IDisposable
         var text =
             $"{request.HttpMethod} {request.RawUrl} {request.Headers["X-Request-Id"]} {request.Headers["Cookie"]} {await body.ReadToEndAsync()}";
         reply.Close(Encoding.UTF8.GetBytes(text), false);
+    }
+
+    private static async Task SendInParts(HttpListenerResponse reply, int pauseMilliseconds)
+    {
+        for (var part = 0; part < 8; part++)
+        {
+            await reply.OutputStream.WriteAsync(new byte[10]);
+            await reply.OutputStream.FlushAsync();
+            await Task.Delay(pauseMilliseconds);
+        }
+        reply.Close();
     }
 
     private sealed class Caller : Component;

@@ -30,7 +30,7 @@ public sealed partial class AssetBundleManager
             if (!isKnown)
             {
                 // Runs inside this routine, so that the download stops when this routine does.
-                using var fetch = CoDownloadBundle(name, crc, 0, share => update?.Invoke(share, at, false, ""), code => problem = code);
+                using var fetch = CoDownloadBundle(name, crc, true, share => update?.Invoke(share, at, false, ""), code => problem = code);
                 while (fetch.MoveNext()) yield return fetch.Current;
             }
             // After a failed download the bundle isn't opened: an older copy must not pass for the new one.
@@ -68,9 +68,14 @@ public sealed partial class AssetBundleManager
     }
 
     /// <summary>Downloads a bundle into the cache, and notes its checksum in the preferences, unless it is unknown (0).</summary>
-    private IEnumerator<Wait?> CoDownloadBundle(string name, uint crc, float timeout, Action<float> progress, Action<long> failed)
+    /// <param name="mayTakeLong">Whether the download may go on as long as data arrives. If not, the timeout counts for the whole bundle.</param>
+    private IEnumerator<Wait?> CoDownloadBundle(string name, uint crc, bool mayTakeLong, Action<float> progress, Action<long> failed)
     {
-        using var request = new WebRequest(WithTimestamp(baseURL + name)) { Timeout = timeout }.Send();
+        using var request = new WebRequest(WithTimestamp(baseURL + name))
+        {
+            Timeout = WEBREQUEST_TIMEOUT_SECONDS,
+            IsTimeoutPerPart = mayTakeLong,
+        }.Send();
         while (!request.IsDone)
         {
             progress(request.Progress);
@@ -99,7 +104,7 @@ public sealed partial class AssetBundleManager
             while (!LoadedBundles.Contains(name))
             {
                 var problem = 0L;
-                yield return StartRoutine(CoDownloadBundle(name, 0, WEBREQUEST_TIMEOUT_SECONDS, _ => { }, code => problem = code));
+                yield return StartRoutine(CoDownloadBundle(name, 0, false, _ => { }, code => problem = code));
                 if (LoadedBundles.OpenCached(name) is { } fetched) yield return StartRoutine(fetched);
                 if (LoadedBundles.Contains(name)) break;
                 cb?.Invoke(false, problem.ToString(CultureInfo.InvariantCulture));
