@@ -547,6 +547,18 @@ public sealed class HouseTests : IDisposable
         int CountLocks() => gifts.HookRail!.Node.Children.Count(static hook => hook.FindDeep("Lock") is { IsActiveSelf: true });
     }
 
+    /// <summary>The house still shows the camera, because it asks the server only every 15 minutes whether photographs can be taken.</summary>
+    [Fact]
+    public void WhoeverComesTooLateToTakePhotographsIsToldSo()
+    {
+        game.WaitUntil(static () => WebApiManager.Session.IsPhotoOpen, "the camera");
+        server.Clock.Time = new DateTimeOffset(2200, 1, 2, 0, 0, 0, TimeSpan.Zero);
+        HomeScene.Instance!.Pages.RegisterNextPage(PageId.PhotoMenu);
+        game.WaitUntil(static () => GameClient.FindWindow<CommonDialog>()?.Info.GetDescText() == AppText.Common("CameraTimeover"), "the notice");
+        game.Answer(0);
+        game.WaitUntil(static () => HomeScene.Instance.Pages is { IsIdle: true, Current: Mansion }, "the house");
+    }
+
     private GiftSelect OpenGifts()
     {
         Page.Zoom(House.FindRoom(101));

@@ -80,6 +80,7 @@ public sealed class PhotoMenu : PageBase
     private IEnumerator<Wait?> CoOpen()
     {
         Model?.Show(null, null);
+        foreach (var pose in PoseButtons) pose.SetActive(false);
         var list = WebApiManager.Post(new ApiPhotoList());
         yield return Wait.Until(() => list.IsDone);
         if (list.StatusCode != WebApiStatus.OK)

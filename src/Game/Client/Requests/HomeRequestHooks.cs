@@ -78,6 +78,10 @@ internal static class HomeRequestHooks
     [OnReply]
     internal static void ApplyReply(ApiVisitEvent request, ApiVisitEvent.Response reply) => Session.GuestPlayer = reply.u_visit_player;
 
+    // The campaigns can end between two replies to ApiInterval, which otherwise tells whether there is one.
+    [OnReply]
+    internal static void ApplyReply(ApiPhotoList request, ApiPhotoList.Response reply) => Session.IsPhotoOpen &= reply.m_photo is { Length: > 0 };
+
     private static void ApplyExpeditions(ExploreListResponse reply)
     {
         Session.ExploreInfoTable = reply.explore_info;
