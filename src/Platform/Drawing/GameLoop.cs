@@ -107,6 +107,7 @@ public sealed class GameLoop : IDisposable
     {
         World.Screen.Width = Window.Width;
         World.Screen.Height = Window.Height;
+        World.Input.WindowScale = World.Screen.Scale;
         World.Screen.IsWindowPaused = Window.IsPaused || isPausedAfterSleep;
         World.Screen.IsWindowActive = Window is { IsFocused: true, IsPaused: false };
         var safe = Window.SafeArea;

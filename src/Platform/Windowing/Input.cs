@@ -8,6 +8,8 @@ public sealed class Input
     public const int TouchLimit = 5;
 
     private const double MaxTapPause = 0.4;
+
+    /// <summary>How far apart the taps of a double tap may be, in pixels of a window whose shorter side has 640.</summary>
     private const float MaxTapDistance = 30;
 
     private readonly List<Touch> touches = new(TouchLimit);
@@ -23,6 +25,9 @@ public sealed class Input
 
     /// <summary>Whether several fingers count at the same time. If not, only one does.</summary>
     public bool IsMultiTouchEnabled { get; set; }
+
+    /// <summary>The scale of the window (see <see cref="Cameras.Screen.Scale"/>).</summary>
+    public float WindowScale { get; set; } = 1;
 
     public int TouchCount => touches.Count;
 
@@ -133,7 +138,8 @@ public sealed class Input
         // A finger that comes down again, though it was never reported as lifted, keeps its touch: waiting for that touch to end might take forever.
         if (index >= 0) return !touches[index].IsOver;
         if (touches.Count >= (IsMultiTouchEnabled ? TouchLimit : 1)) return !touches.Exists(static touch => touch.IsOver);
-        var isRepeat = change.At - lastTap.Time < MaxTapPause && Vector2.Distance(lastTap.Position, change.Position) < MaxTapDistance;
+        var isRepeat = change.At - lastTap.Time < MaxTapPause
+            && Vector2.Distance(lastTap.Position, change.Position) < MaxTapDistance * WindowScale;
         lastTap = (change.Position, change.At, isRepeat ? lastTap.Count + 1 : 1);
         touches.Add(new Touch(change.Finger, TouchPhase.Began, change.Position, lastTap.Count, change.At));
         return true;

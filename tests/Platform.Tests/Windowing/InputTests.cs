@@ -72,11 +72,13 @@ public class InputTests
     }
 
     [Theory]
-    [InlineData(0.2, 0, 2)]
-    [InlineData(1, 0, 1)]
-    [InlineData(0.2, 100, 1)]
-    public void QuickTapsOnOneSpotAreCounted(double pause, float away, int count)
+    [InlineData(0.2, 0, 1, 2)]
+    [InlineData(1, 0, 1, 1)]
+    [InlineData(0.2, 50, 1, 1)]
+    [InlineData(0.2, 50, 2, 2)]
+    public void QuickTapsOnOneSpotAreCounted(double pause, float away, float windowScale, int count)
     {
+        input.WindowScale = windowScale;
         Next();
         Tap(default);
         Next();
