@@ -10,6 +10,7 @@ public sealed partial class InputField
         var hearsKeys = composition.IsEmpty && input.Composition.IsEmpty;
         while (IsFocused && input.KeyStrokes.TryDequeue(out var stroke))
         {
+            if (stroke is { Key: Key.Escape, IsRepeat: false }) isBackKeyForInputMethod = !hearsKeys;
             if ((hearsKeys || stroke.Key == Key.None) && HandleKey(stroke)) NotifyChanged();
         }
         if (!IsFocused) return;

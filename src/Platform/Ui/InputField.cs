@@ -21,6 +21,9 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
     private CaretAndSelectionView? caretView;
     private TextComposition composition = TextComposition.None;
 
+    /// <summary>Whether the back key was last pressed while an input method converted text.</summary>
+    private bool isBackKeyForInputMethod;
+
     /// <summary>The label that shows the text. Put it inside a mask, which hides what is too long.</summary>
     public Label? Label { get; set; }
 
@@ -111,8 +114,9 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
         if (!IsFocused) return;
         if (BackKey.ForWorld(World).TryTakeReleaseFor(this))
         {
-            // While an input method converts text, the back key belongs to it: leaving the field would discard that text.
-            if (composition.IsEmpty) Unfocus();
+            // While an input method converts text, the back key belongs to it: leaving the field would discard that text. The key may also have
+            // ended the conversion when it was pressed.
+            if (composition.IsEmpty && !isBackKeyForInputMethod) Unfocus();
         }
         else if (IsTappedElsewhere()) CommitAndUnfocus();
     }

@@ -194,6 +194,21 @@ public class InputFieldTests
         Assert.Equal(("abc漢字", true), (field.Text, field.IsFocused));
     }
 
+    /// <summary>Escape ends the conversion when it is pressed. By the time it is released, nothing is being converted any more.</summary>
+    [Fact]
+    public void TheEscapeThatEndsAConversionLeavesTheFocus()
+    {
+        field.Focus();
+        Do(i => i.Compose(new TextComposition("かんじ", 0, 3)));
+        Do(i => { i.PressKey(Key.Escape); i.Compose(TextComposition.None); });
+        Do(i => i.PressKey(Key.Escape, isRepeat: true));
+        Do(i => i.ReleaseKey(Key.Escape));
+        Assert.True(field.IsFocused);
+        Do(i => i.PressKey(Key.Escape));
+        Do(i => i.ReleaseKey(Key.Escape));
+        Assert.False(field.IsFocused);
+    }
+
     [Fact]
     public void AReadOnlyFieldCanBeCopiedButNotChanged()
     {
