@@ -136,6 +136,19 @@ public sealed class TransportTests : IDisposable
     }
 
     [Fact]
+    public void APlayerWhoseRowsAreDamagedIsToldSo()
+    {
+        using var client = server.Connect("install-a").Register();
+        server.Restart();
+        server.DamageTable("player_table");
+        client.Login();
+
+        var reply = client.Post("api/base/player.json");
+        Assert.Equal(500, Status(reply));
+        Assert.Contains("こわれています", (string)reply["dialog_message"]!["body"]!, StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void ATableThatAnotherProgramHoldsIsReadForTheNextRequest()
     {
         using var client = server.Connect("install-a");

@@ -10,6 +10,9 @@ namespace Rokkaku.GameServer.Store;
 /// </summary>
 public sealed class Database : IDisposable
 {
+    /// <summary>Tells the player that the file is damaged. Trying again doesn't help then: the file has to be replaced by a copy.</summary>
+    public const string DamageMessage = "あそんだ きろくが こわれています。";
+
     private const int MaxChangesACommit = 256;
 
     private readonly Channel<PendingChange> waiting = Channel.CreateUnbounded<PendingChange>(new() { SingleReader = true });
@@ -100,7 +103,7 @@ public sealed class Database : IDisposable
     private static string DescribeFailure(string file, SqliteException failure) =>
         IsDiskFull(failure) ? "しまう ところが いっぱいです。あそんだ きろくは ぶじです。\nいらない ファイルを かたづけてから、もういちど ひらいてください。\n"
             + $"The disk is full: there is no room to work with the players in {file}. They are safe; make room and start again."
-        : IsFileDamaged(failure) ? $"あそんだ きろくが こわれています。\nThe players in {file} are damaged: {failure.Message}"
+        : IsFileDamaged(failure) ? $"{DamageMessage}\nThe players in {file} are damaged: {failure.Message}"
         : $"あそんだ きろくを ひらけません。\nThe players in {file} can't be opened: {failure.Message}";
 
     private void RunWriteLoop()

@@ -67,8 +67,9 @@ public sealed class RequestPipeline(ServerContext context)
         catch (Exception failure) when (failure is not BadHttpRequestException)
         {
             context.Options.Log($"{path}: {failure}");
-            var refusal = new RefusalException(
-                WebApiStatus.InternalServerError, 0, "うまく いきませんでした。\nタイトルに もどって、もういちど ためします。");
+            var refusal = new RefusalException(WebApiStatus.InternalServerError, 0, failure is SqliteException
+                ? $"{Database.DamageMessage}\nタイトルに もどります。"
+                : "うまく いきませんでした。\nタイトルに もどって、もういちど ためします。");
             return EncryptReply(refusal.ToReply(context.JapanNow));
         }
     }

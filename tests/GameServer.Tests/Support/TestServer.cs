@@ -82,6 +82,26 @@ internal sealed class TestServer : IDisposable
         command.ExecuteNonQuery();
     }
 
+    /// <summary>Makes a table unreadable, as a faulty disk can. The server must not be running.</summary>
+    public void DamageTable(string name)
+    {
+        var path = Path.Combine(Data, "game.db");
+        long page, size;
+        using (var disk = new SqliteConnection($"Data Source={path};Pooling=False"))
+        {
+            disk.Open();
+            using var command = new SqliteCommand("SELECT rootpage, page_size FROM sqlite_master, pragma_page_size WHERE name = $name", disk);
+            command.Parameters.AddWithValue("$name", name);
+            using var found = command.ExecuteReader();
+            found.Read();
+            (page, size) = (found.GetInt64(0), found.GetInt64(1));
+        }
+
+        using var file = File.OpenWrite(path);
+        file.Position = (page - 1) * size;
+        file.Write(new byte[size]);
+    }
+
     public TestClient Connect(string install) => new(() => Address, Ciphers, install);
 
     public void Dispose()
