@@ -166,6 +166,19 @@ public sealed class PassingTimeTests : IDisposable
         static Label? FindLines() => GameClient.FindWindow<PurchaseWindow>()?.Node.FindDeepIfPresent("Lines")?.GetInChildren<Label>();
     }
 
+    /// <summary>The daily delivery allows a third expedition, and goes on after the shop has stopped selling it.</summary>
+    [Fact]
+    public void APlaceThatWasPaidForStaysWhenItIsNoLongerSold()
+    {
+        const int Daily = 12;
+        game.Send(WebApiManager.Post(new ApiPlayerBirthday { birthday = "19900401" }));
+        game.Send(WebApiManager.Post(new ApiProductPurchase { product_id = Daily, receipt = "receipt-1" }));
+        ResourceManager.ProductDatabase.GetProduct(Daily)!.EndTime = AppClient.CurrentDateTime.AddDays(-1);
+        HomeScene.Instance!.Pages.RegisterNextPage(PageId.Explore);
+        game.WaitUntil(static () => HomeScene.Instance.Pages.Current is Explore { IsReady: true }, "the postcards");
+        Assert.Equal(3, ((Explore)HomeScene.Instance.Pages.Current!).CardParent!.Children.Count(static card => card.FindDeep("Action")!.IsActive));
+    }
+
     /// <summary>Lets time pass without any frame, as when the computer sleeps.</summary>
     private void Pass(TimeSpan time)
     {

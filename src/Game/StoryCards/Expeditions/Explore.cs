@@ -88,8 +88,9 @@ public sealed class Explore : PageBase
         spots = [.. ids.Select(ResourceManager.ExploreDatabase.GetExploreData).OfType<ExploreData>()];
         foreach (var old in CardParent!.Children.ToArray()) old.DestroyNow();
         ShowReturnedCharactersTotems([.. ReturnedExpeditions.SelectMany(UnitsOf)]);
-        for (var place = 1; place <= Math.Max(ExpeditionLimitWithAllProducts,
-            sentExpeditions.Select(static expedition => expedition.explore_num).DefaultIfEmpty().Max()); place++)
+        // A subscription raises the player's limit until it ends, even if the shop no longer sells it.
+        int[] numbers = [ExpeditionLimit, ExpeditionLimitWithAllProducts, .. sentExpeditions.Select(static expedition => expedition.explore_num)];
+        for (var place = 1; place <= numbers.Max(); place++)
         {
             if (Array.Find(sentExpeditions, expedition => expedition.explore_num == place) is { } expedition) AddExpeditionCard(expedition);
             else AddFreeOrLockedCard(place);
