@@ -3,6 +3,7 @@ using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Party;
+using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Walk.Tests;
 
@@ -50,6 +51,8 @@ public sealed class PartyTests : IDisposable
                 : GameClient.FindWindow<ModalWindow>() is EndPartyWindow or CommonDialog));
         }
         WaitForTheEnd(game);
+        if (GameClient.FindWindow<EndPartyWindow>() is { } question)
+            Assert.Equal(AppText.Common("PartyStockTime", 0), question.Node.FindDeep("Left")!.GetInChildren<Label>()!.Text);
         GameClient.FindWindow<ModalWindow>()?.Close(1);
         game.WaitUntil(() =>
         {

@@ -13,14 +13,37 @@ public sealed class EndPartyWindow : ModalWindow
     public Node? Jar;
     public Template? FireflyTemplate;
 
+    private readonly Stack<Node> fireflies = [];
+    private int shownMinutes = -1;
+
+    private static int MostMinutes => ResourceManager.GlobalDatabase.GetGlobalSettings().PartyStockTime * 60;
+
     protected override void OnOpening()
     {
-        var most = ResourceManager.GlobalDatabase.GetGlobalSettings().PartyStockTime * 60;
-        var minutes = Math.Min((int)PartyInfoPanel.RemainingPartyTime.TotalMinutes, most);
+        Node.SetText("Most", AppText.Common("PartyStockMaxTime", MostMinutes));
+        ShowTimeLeft();
+    }
+
+    /// <summary>Goes on counting down, because the next party gets only the time that is left when the player answers.</summary>
+    protected override void Update()
+    {
+        base.Update();
+        ShowTimeLeft();
+    }
+
+    private void ShowTimeLeft()
+    {
+        var minutes = Math.Min((int)PartyInfoPanel.RemainingPartyTime.TotalMinutes, MostMinutes);
+        if (minutes == shownMinutes) return;
+        shownMinutes = minutes;
         Node.SetText("Left", AppText.Common("PartyStockTime", minutes));
-        Node.SetText("Most", AppText.Common("PartyStockMaxTime", most));
-        for (var i = 0; i < Math.Min(minutes / MinutesPerFirefly, MaxFireflies); i++)
-            InstantiateTemplate(FireflyTemplate, Jar)?.GetOrAddRect().AnchoredPosition =
-                new Vector2(World.Random.Next(-38, 39), World.Random.Next(-48, 36));
+        var count = Math.Min(minutes / MinutesPerFirefly, MaxFireflies);
+        while (fireflies.Count > count) fireflies.Pop().Destroy();
+        while (fireflies.Count < count)
+        {
+            var firefly = FireflyTemplate!.Instantiate(Jar);
+            firefly.GetOrAddRect().AnchoredPosition = new Vector2(World.Random.Next(-38, 39), World.Random.Next(-48, 36));
+            fireflies.Push(firefly);
+        }
     }
 }
