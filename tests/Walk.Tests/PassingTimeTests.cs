@@ -4,6 +4,7 @@ using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Shop.Diamonds;
 using Rokkaku.Game.Shop.Points;
+using Rokkaku.Game.StoryCards;
 using Rokkaku.Game.StoryCards.Expeditions;
 using Rokkaku.Game.StoryCards.Rankings;
 using Rokkaku.Platform.Ui;
@@ -92,6 +93,20 @@ public sealed class PassingTimeTests : IDisposable
         Assert.Same(card, place.GetInChildren<UICampaign>()?.StoryCard);
         Pass(TimeSpan.FromMinutes(2));
         game.WaitUntil(() => place.GetInChildren<UICampaign>()?.StoryCard != card, "another sign");
+    }
+
+    [Fact]
+    public void AnEventLeavesTheOpenContentsAtItsEnd()
+    {
+        HomeScene.Instance!.Pages.RegisterNextPage(PageId.StoryCard);
+        game.WaitUntil(static () => HomeScene.Instance.Pages is { IsIdle: true, Current: StoryCardWindow { IsReady: true } }, "the picture book");
+        if (game.World.Find<StoryCardList>() is null) HomeScene.Instance.Pages.Current!.OnClicked(HomeScene.ButtonId.StoryCard);
+        var card = ResourceManager.StoryCardDatabase.GetCardForSelect(true).Find(static card => card.EveryDays > 0)!;
+        game.WaitUntil(IsListed, "the event");
+        Pass(DateTime.UnixEpoch.AddSeconds(card.PeriodAt(UnixTime.SecondsOf(AppClient.CurrentDateTime)).End + 1) - AppClient.CurrentDateTime);
+        game.WaitUntil(() => !IsListed(), "its end");
+
+        bool IsListed() => game.World.Find<StoryCardList>()!.Node.GetAllInChildren<Label>().Any(label => label.Text == card.Text);
     }
 
     [Fact]

@@ -18,6 +18,8 @@ public sealed class StoryCardList : PageBase
 
     private static readonly Dictionary<string, string> TabColourNames = new() { ["Recommend"] = "yellow", ["Event"] = "red", ["Mission"] = "blue" };
 
+    private readonly IntervalTimer refreshTimer = new();
+    private List<StoryCardInfo> shownCards = [];
     private PageBase host = null!;
     private Action<StoryCardInfo> onChosen = static _ => { };
     private Action? onCancelled;
@@ -68,12 +70,25 @@ public sealed class StoryCardList : PageBase
     {
         HomeScene.Instance?.HeaderFooter?.Show(HeaderAndFooter);
         PlaySound(SoundId.SE_0050_Open);
-        cardToOpen = StoryCardWindow.FindCardToOpen();
-        var rows = BuildRows(ResourceManager.StoryCardDatabase.GetCardForSelect(true)).ToArray();
-        new MasonryList<(string? Heading, StoryCardInfo? Card)>(
-            Node, static (row, _) => row.Card is null ? "StoryDivider" : "StoryCardBanner", FillRow).Show(rows);
+        var rows = ShowRows();
         ScrollTo(Array.FindIndex(rows, row => row.Card is not null && IsCardToOpen(row.Card)));
         StartRoutine(CoExplain());
+    }
+
+    /// <summary>Shows the list again when stories with a time limit begin or end.</summary>
+    protected override void Update()
+    {
+        if (refreshTimer.TryStartInterval() && !ResourceManager.StoryCardDatabase.GetCardForSelect(true).SequenceEqual(shownCards)) ShowRows();
+    }
+
+    private (string? Heading, StoryCardInfo? Card)[] ShowRows()
+    {
+        cardToOpen = StoryCardWindow.FindCardToOpen();
+        shownCards = ResourceManager.StoryCardDatabase.GetCardForSelect(true);
+        var rows = BuildRows(shownCards).ToArray();
+        new MasonryList<(string? Heading, StoryCardInfo? Card)>(
+            Node, static (row, _) => row.Card is null ? "StoryDivider" : "StoryCardBanner", FillRow).Show(rows);
+        return rows;
     }
 
     private static IEnumerator<Wait?> CoExplain()
