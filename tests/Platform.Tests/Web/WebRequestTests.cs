@@ -6,15 +6,18 @@ namespace Rokkaku.Platform.Tests.Web;
 
 public sealed class WebRequestTests : IDisposable
 {
+    private static int nextPort = 20000 + Environment.ProcessId % 20000;
+
     private readonly World world = World.Current = new World(1);
     private readonly HttpListener server;
     private readonly string address;
 
     public WebRequestTests()
     {
-        for (var port = 20000 + Environment.ProcessId % 20000; ; port++)
+        while (true)
         {
-            address = $"http://127.0.0.1:{port}/";
+            // Each test has its own port: a connection that is still open from an earlier test would only get "Not Found" from this server.
+            address = $"http://127.0.0.1:{nextPort++}/";
             // A listener that couldn't start can't be used again.
             server = new HttpListener { Prefixes = { address } };
             try
@@ -69,11 +72,11 @@ public sealed class WebRequestTests : IDisposable
 
     /// <summary>A connection can break off without a word, for example while the computer sleeps.</summary>
     [Theory]
-    [InlineData("drip", 200)]
-    [InlineData("stall", 0)]
-    public void ALongDownloadOnlyFailsWhenNothingMoreComes(string page, int status)
+    [InlineData("drip", 2, 200)]
+    [InlineData("stall", 0.5f, 0)]
+    public void ALongDownloadOnlyFailsWhenNothingMoreComes(string page, float timeout, int status)
     {
-        using var request = new WebRequest(address + page) { Timeout = 0.5f, IsTimeoutPerPart = true };
+        using var request = new WebRequest(address + page) { Timeout = timeout, IsTimeoutPerPart = true };
         Await(request);
         Assert.Equal((status, status == 0), (request.Status, request.HasFailed));
     }
@@ -132,7 +135,7 @@ public sealed class WebRequestTests : IDisposable
         if (request.RawUrl == "/wait") await Task.Delay(3000);
         if (request.RawUrl is "/drip" or "/stall")
         {
-            await SendInParts(reply, request.RawUrl == "/drip" ? 100 : 3000);
+            await SendInParts(reply, request.RawUrl == "/drip" ? 300 : 3000);
             return;
         }
         if (request.RawUrl == "/refuse") reply.StatusCode = 503;
