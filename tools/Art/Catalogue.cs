@@ -113,10 +113,12 @@ public static class Catalogue
         Entries["home_shell_card"] = () => Picture.Thing(HouseParts.Cardboard(), HouseParts.ShellField);
         foreach (var (i, colour) in DollHouse.Plates.Index())
             Entries[$"home_edge_{i}"] = () => Picture.Thing(DollHouse.Edge(0, colour, i > 0), HouseParts.EdgeField);
-        foreach (var (name, season) in Seasons.All)
+        foreach (var (ending, season) in Seasons.All)
         {
-            Entries[$"home_landscape_{name}"] = () => Picture.Thing(Seasons.Draw(season), (0, 0, ScreenWidth, ScreenHeight));
-            Entries[$"falling_{name}"] = () => Picture.Thing(season.Falls(), (-16, -16, 16, 16));
+            Entries["home_landscape" + ending] = () => Picture.Thing(Seasons.Draw(season), (0, 0, ScreenWidth, ScreenHeight));
+            Entries["near_lawn" + ending] = () => Picture.Thing(RoomFront.Lawn(season), (-110, 830, 750, 1300));
+            Entries["near_roof" + ending] = () => Picture.Thing(RoomFront.Roof(season), (-110, -130, 750, 192));
+            if (season.Falls is { } falls) Entries["falling" + ending] = () => Picture.Thing(falls(), (-16, -16, 16, 16));
         }
         Entries["home_roof"] = () => Picture.Thing(Rooftop.Terrace(), HouseParts.RoofField);
         foreach (var (name, drawing) in Rooftop.Things) Entries[$"home_roof_{name}"] = () => Picture.Thing(drawing, (-60, -90, 60, 12));

@@ -50,7 +50,7 @@ public sealed class MansionScene : EngineBehaviour
     /// <summary>Creates the house in the look that the server has named, such as a season, or else in its usual look.</summary>
     internal static MansionScene? Create(Node? parent) =>
         InstantiateTemplate(
-            MansionSceneBase.FindSeasonalTemplate($"MansionSceneRoot_{GetFloorCountToShow(AppClient.AppSettings)}F"), parent)?.Get<MansionScene>();
+            MansionSceneBase.FindSeasonalAsset<Template>($"MansionSceneRoot_{GetFloorCountToShow(AppClient.AppSettings)}F"), parent)?.Get<MansionScene>();
 
     /// <summary>Returns the room in front, on the floor to which the house is scrolled. Call it only while the whole house is shown.</summary>
     public MansionRoom? GetCurrentTargetRoom() => Camera is null ? null : FindRoom(Camera.GetCurrentTargetRoomNo());

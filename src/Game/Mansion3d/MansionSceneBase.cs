@@ -1,3 +1,5 @@
+using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Mansion3d;
@@ -11,13 +13,16 @@ public sealed class MansionSceneBase : EngineBehaviour
     public Node? EnvironmentParticle;
 
     internal static MansionSceneBase? CreateLandscape(Node camera) =>
-        InstantiateTemplate(FindSeasonalTemplate("MansionSceneRoot_BG"), camera)?.Get<MansionSceneBase>();
+        InstantiateTemplate(FindSeasonalAsset<Template>("MansionSceneRoot_BG"), camera)?.Get<MansionSceneBase>();
 
-    /// <summary>Returns a template in the look that the server has named, such as a season, or else in the usual look.</summary>
-    internal static Template? FindSeasonalTemplate(string template)
+    /// <summary>Shows what lies around the house in a part's image, in the same season as the landscape.</summary>
+    internal static void SetSeasonalPicture(Node node, string part, string picture) => node.SetPicture(part, FindSeasonalAsset<Sprite>(picture));
+
+    /// <summary>Returns a template or picture in the look that the server has named, such as a season, or else in the usual look.</summary>
+    internal static T? FindSeasonalAsset<T>(string name) where T : class, IAsset
     {
-        var name = WebApiManager.ServerInfo.MansionTemplateIdentifier;
-        return (name == "" ? null : ResourceManager.LoadAsset<Template>($"{template}_{name}")) ?? ResourceManager.LoadAsset<Template>(template);
+        var season = WebApiManager.ServerInfo.MansionTemplateIdentifier;
+        return (season == "" ? null : ResourceManager.LoadAsset<T>($"{name}_{season}")) ?? ResourceManager.LoadAsset<T>(name);
     }
 
     protected override void Update() => EnvironmentParticle?.SetActive(!AppClient.AppOptions.PowerSaving);

@@ -35,7 +35,9 @@ public sealed class RoomView : EngineBehaviour
     public void ShowRoofOrLawn(bool isRoof)
     {
         Interior?.Node.SetActive(false);
-        Node.ShowPart(isRoof ? "Roof" : "Lawn");
+        var (part, picture) = isRoof ? ("Roof", "near_roof") : ("Lawn", "near_lawn");
+        Node.ShowPart(part);
+        MansionSceneBase.SetSeasonalPicture(Node, part, picture);
         Node.ShowPart("Frame/Left", false);
         Node.ShowPart("Frame/Right", false);
     }

@@ -1,5 +1,6 @@
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Home;
+using Rokkaku.Game.Mansion3d;
 using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Rooms;
@@ -26,6 +27,7 @@ public sealed class CottageList : PageBase
     protected override void OnStarted()
     {
         DiscardCache = true;
+        MansionSceneBase.SetSeasonalPicture(Node, "Lawn", "cottage_lawn");
         list = new RowList<MansionExp>(ListRoot, "CottageRow", FillRow);
         ShowCottages();
         StartRoutine(CoUnfoldCottages());

@@ -125,12 +125,12 @@ internal static class Cottages
     }
 
     /// <summary>The sky, the large house far behind, and four rows of grass, in screen coordinates.</summary>
-    public static string Lawn()
+    public static string Lawn(Seasons.Season season)
     {
-        string[] greens = ["#A3C491", "#95BB87", "#87B07E", "#79A476"];
         double[] feet = [326, 540, 746, 946], tops = [264, 460, 676, 826];
-        return Landscape.Sky(330, 200, 620, 120, 88) + Hanging.Cloud(232, 112, .8) + Hanging.Cloud(420, 130, .6) + Landscape.Hills(168, 7, 3, "#C3D8AE") + Group(Manor(), 566, 166, .8)
-            + Landscape.Tree(492, 170, .6) + Landscape.Tree(628, 170, .8) + Each(greens, (green, i) => Landscape.Hills(tops[i], 6, 5 + i * 2, green, 1270) + Tufts(i + 1, feet[i] + 8, feet[i] + 40));
+        return Landscape.Sky(season.Sky, 330, 200, 620, 120, 88) + Hanging.Cloud(232, 112, .8, season.Cloud) + Hanging.Cloud(420, 130, .6, season.Cloud) + Landscape.Hills(168, 7, 3, Mix(season.Lawn[0], season.Cloud, .35))
+            + Group(Manor(), 566, 166, .8) + Landscape.Tree(492, 170, .6, season.Trees[1]) + Landscape.Tree(628, 170, .8, season.Trees[1])
+            + Each(season.Lawn, (colour, i) => Landscape.Hills(tops[i], 6, 5 + i * 2, colour, FrameField.Bottom + 20) + Tufts(season, i + 1, feet[i] + 8, feet[i] + 40));
     }
 
     /// <summary>The large house, seen from the cottages.</summary>
@@ -147,15 +147,15 @@ internal static class Cottages
             + Each([-1, 1], side => Pencil.EdgedStrip([(side * 48, -80), (side * 48, -104)], "#B98050", 2));
     }
 
-    private static string Tufts(int seed, double top, double low)
+    private static string Tufts(Seasons.Season season, int seed, double top, double low)
     {
         var chance = new SeededRandom(seed);
-        string[] petals = ["#FFF6E4", "#F4A594", "#FCE7A6"];
+        string grass = Darker(season.Lawn[3]);
         return Repeat(21, i =>
         {
             double x = chance.Between(-110, 750), y = chance.Between(top, low);
-            return Pencil.Line([(x, y), (x + 2, y - 8)], "#4F7F48", 1.7, .5) + Pencil.Line([(x + 4, y), (x + 8, y - 6)], "#4F7F48", 1.7, .5)
-                + (i % 4 == 0 ? Cut(Star(x + 20, y, 6, .6, 2), petals[i / 4 % 3], 1.2, lineWidth: .7) : "");
+            return Pencil.Line([(x, y), (x + 2, y - 8)], grass, 1.7, .5) + Pencil.Line([(x + 4, y), (x + 8, y - 6)], grass, 1.7, .5)
+                + (i % 4 == 0 ? Cut(Star(x + 20, y, 6, .6, 2), season.Flowers[i / 4 % 3], 1.2, lineWidth: .7) : "");
         });
     }
 

@@ -26,15 +26,15 @@ internal static class FriendHouse
     }
 
     /// <summary>Sky, lawn and the path to the door, with a pair of shoes.</summary>
-    public static string Ground()
+    public static string Ground(Seasons.Season season)
     {
         string joints = Each([880, 926, 972, 1018], y => Xml($"""<path d="M100 {y}H540" stroke="#B9A98C" stroke-width="2"/>"""));
         string shoes = Each([262, 296], x => Group(Cut(Ellipse(0, 0, 11, 19), "#E3BE8A", 1.8, shadow: (2, 2, .35)) + Pencil.EdgedStrip([(-7, -2), (0, -10), (7, -2)], "#D8574A", 2.6), x, 944, turn: (x - 279) * 1.2));
         OutlinePoint[] flowers = [(120, 930), (150, 962), (500, 930), (540, 966), (-40, 950), (700, 940)];
-        return Landscape.Sky(320, 200, 640) + Landscape.Hills(838, 3, 4, "#9CBE8C", 1270)
+        return Landscape.Sky(season.Sky, 320, 200, 640) + Landscape.Hills(838, 3, 4, season.Lawn[0], GroundField.Bottom + 20) + season.InMeadow
             + Cut(RoundPolygon([(214, 846), (426, 846), (492, 1060), (148, 1060)], 4), "#D9CDB6", 2.4, crayon: .15, inside: joints)
             + Cut(RoundPolygon([(228, 858), (412, 858), (424, 912), (216, 912)], 8), "#B5544B", 2.4, shadow: (2, 2, .3), crayon: .25) + Text.Write("ようこそ", 320, 894, 27, "#FFF3DC")
-            + shoes + Landscape.Tree(60, 940, 1.5) + Landscape.Tree(590, 950, 1.7) + Each(flowers, at => Cut(Star(at.X, at.Y, 6, .6, 2), "#FFF6E4", 1.2, lineWidth: .7));
+            + shoes + Landscape.Tree(60, 940, 1.5, season.Trees[1]) + Landscape.Tree(590, 950, 1.7, season.Trees[1]) + Each(flowers, at => Cut(Star(at.X, at.Y, 6, .6, 2), season.Flowers[0], 1.2, lineWidth: .7));
     }
 
     /// <summary>The walls beside the room, and the board below it.</summary>

@@ -17,9 +17,7 @@ public static class ResidenceCatalogue
         ["hall_stage_tan"] = (Halls.StageField, () => Halls.Stage("#C9B48E")),
         ["hall_stage_floor"] = ((0, 172, Halls.StageWidth, Halls.StageHeight), Halls.StageFloor),
         ["hall_stage_closed"] = ((0, 0, Halls.StageWidth, Halls.StageHeight), Halls.Closed),
-        ["friend_ground"] = (FriendHouse.GroundField, FriendHouse.Ground),
         ["friend_walls"] = ((-30, 200, 670, 850), FriendHouse.Walls),
-        ["cottage_lawn"] = ((-130, -130, 770, 1270), Cottages.Lawn),
         ["window_light_gold"] = (WindowLight, () => Around("#F2B632")),
         ["window_light_pink"] = (WindowLight, () => Around("#E0607F")),
         ["cottage_sock"] = ((92, -110, 192, -14), Cottages.Sock),
@@ -43,6 +41,11 @@ public static class ResidenceCatalogue
             Parts[$"cottage_{i + 1}_shut"] = (Cottages.Field, () => Cottages.Shut(number));
             Parts[$"cottage_{i + 1}_lid"] = (Cottages.Field, () => Cottages.Lid(number));
             Parts[$"cottage_{i + 1}_frame"] = (Cottages.FrameField, () => Cottages.Frame(number));
+        }
+        foreach (var (ending, season) in Seasons.All)
+        {
+            Parts["friend_ground" + ending] = (FriendHouse.GroundField, () => FriendHouse.Ground(season));
+            Parts["cottage_lawn" + ending] = (Cottages.FrameField, () => Cottages.Lawn(season));
         }
         foreach (var (name, panel) in Panels) Parts[$"friend_roof_{name}"] = (FriendHouse.RoofField, () => FriendHouse.Roof(panel.Base));
         foreach (var (name, draw, field, drawOnShelf) in HallFurniture.All)

@@ -25,8 +25,6 @@ internal static class RoomFront
     {
         ["floor"] = (() => Interior.CardboardFloor(184, 120, Span / 22), (-110, 176, 750, 226)),
         ["post"] = (() => Paper.Cut(RoundBox(-13, -6, 26, 652, 4), "#E3C294", 2.6, "#A87C50", lit: 0, dim: 0, shadow: (4, 6, .4)), (-20, 0, 20, 640)),
-        ["lawn"] = (Lawn, (-110, 830, 750, 1300)),
-        ["roof"] = (Roof, (-110, -130, 750, 192)),
         ["plan"] = (() => Plan("#F3E4C2", ReadyPencil) + Furniture(), (16, 206, 624, 824)),
         ["plan_locked"] = (() => Plan("#D9CDB6", LockedPencil) + Dashes(CutLine, LockedPencil, 4.4, "15 11"), (16, 206, 624, 824)),
         ["plan_line"] = (() => Dashes(CutLine, "#B5442F", 4.4, "15 11"), (16, 206, 624, 824)),
@@ -86,8 +84,9 @@ internal static class RoomFront
     }
 
     /// <summary>The land below the ground floor, with the turntable of the house.</summary>
-    private static string Lawn() => Xml($"""<rect x="-110" y="830" width="860" height="480" fill="#7BA182"/>""") + Hills(930, 6, "#86AE84") + Each(Borders, x => Landscape.Tree(x + 25, 966, 1.2) + Landscape.Tree(x + 593, 972, 1.3))
-        + Hills(1070, 12, "#94B98A") + Each(Borders, x => Landscape.Tree(x + 497, 1112, 1.9))
+    public static string Lawn(Seasons.Season season) => Xml($"""<rect x="-110" y="830" width="860" height="480" fill="{season.Lawn[3]}"/>""") + Hills(930, 6, season.Lawn[2])
+        + Each(Borders, x => Group(season.InMeadow, x) + Landscape.Tree(x + 25, 966, 1.2, season.Trees[1]) + Landscape.Tree(x + 593, 972, 1.3, season.Trees[1]))
+        + Hills(1070, 12, season.Lawn[1]) + Each(Borders, x => Landscape.Tree(x + 497, 1112, 1.9, season.Trees[1]))
         + Paper.Cut(RoundBox(-130, 836, 900, 74, 6), Brown, 2.8, lineWidth: 1.4, shadow: (8, 8, .45), crayon: .25) + Repeat(11, i => Paper.Flat(Hexagon(.3).Move(11 + (i - 1.5) * Span / 7, 873), PaleGold, .9));
 
     private static string Hills(double y, double rise, string colour)
@@ -99,7 +98,8 @@ internal static class RoomFront
     }
 
     /// <summary>The roof above the uppermost floor, with its fence and flags.</summary>
-    private static string Roof() => Xml($"""<rect x="-110" y="-140" width="860" height="340" fill="#F6E3B6"/>""") + Each(Borders, x => Hanging.Cloud(x + 109, 40, 1.2) + Hanging.Cloud(x + 509, 90, 1))
+    public static string Roof(Seasons.Season season) => Xml($"""<rect x="-110" y="-140" width="860" height="340" fill="{Mix(season.Sky.Suns[0], season.Sky.Suns[1], .5)}"/>""")
+        + Each(Borders, x => Hanging.Cloud(x + 109, 40, 1.2, season.Cloud) + Hanging.Cloud(x + 509, 90, 1, season.Cloud))
         + Repeat(24, i => Paper.Cut(RoundBox(11 + (i - 3.5) * Span / 16, 128, 10, 64, 3), "#FFF3DC", 1.6, "#B98A5A", .8, shadow: (2, 2, .3)))
         + Paper.Cut(RoundBox(-130, 142, 900, 10, 4), "#F0DDB8", 1.6, "#B98A5A", .8, shadow: (2, 2, .3))
         + Each(Borders, x => Rooftop.Mast((x, 146), 76)) + Each(Borders, x => Group(Gauges.Garland(Span, 17, 17, sag: 24), x, 70));

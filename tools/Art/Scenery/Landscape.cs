@@ -9,14 +9,23 @@ public static class Landscape
     private const double Wide = 110, Tall = 130;
     private const double LargeSun = 200;
 
+    /// <param name="Light">Colours of the light around the paper sun, from the middle outwards.</param>
+    /// <param name="Suns">Colours of the sun's papers, the largest first.</param>
+    /// <param name="Line">The colour of the papers' edges.</param>
+    public sealed record SkyColours(string[] Light, string[] Suns, string Line);
+
+    public static readonly SkyColours Evening = new(["#FFF0C9", "#F3DBAE", "#A9C5B5", "#4F8088"], ["#F6DDA4", "#FBE8BC", "#FFF3D6"], "#D9AE6A");
+
     /// <summary>Evening light around (x, y) over the whole screen, with paper suns of the given radii, the largest first.</summary>
-    public static string Sky(double x, double y, double radius, params double[] suns)
+    public static string Sky(double x, double y, double radius, params double[] suns) => Sky(Evening, x, y, radius, suns);
+
+    public static string Sky(SkyColours colours, double x, double y, double radius, params double[] suns)
     {
-        string[] papers = ["#F6DDA4", "#FBE8BC", "#FFF3D6"];
-        return Light.Radial(x, y, radius, [(0, "#FFF0C9"), (.32, "#F3DBAE"), (.6, "#A9C5B5"), (1, "#4F8088")], -Tall, -Tall, ScreenWidth + 2 * Tall, ScreenHeight + 2 * Tall) + Each(suns, (r, i) =>
+        var light = colours.Light.Zip([0, .32, .6, 1], (colour, place) => new GradientStop(place, colour));
+        return Light.Radial(x, y, radius, light, -Tall, -Tall, ScreenWidth + 2 * Tall, ScreenHeight + 2 * Tall) + Each(suns, (r, i) =>
         {
             var sun = r > LargeSun ? Star(x, y, r, .92, 14, 18) : Star(x, y, r, .92, 8, 14);
-            return Paper.Cut(sun, papers[i], 2, "#D9AE6A", 1.2, shadow: (3, 4, .2), step: 8);
+            return Paper.Cut(sun, colours.Suns[i], 2, colours.Line, 1.2, shadow: (3, 4, .2), step: 8);
         });
     }
 

@@ -3,21 +3,15 @@ using Rokkaku.Art.Scenery;
 
 namespace Rokkaku.Art.Screens;
 
-/// <summary>The layers around the house: the land behind it, the turntable below it, the curtain above and the cloth at the foot.</summary>
+/// <summary>The layers around the house: the turntable below it, the curtain above and the cloth at the foot.</summary>
 internal static class HomeParts
 {
     public static readonly OrderedDictionary<string, (Box Field, Func<string> Draw)> Layers = new()
     {
-        ["landscape"] = ((0, 0, ScreenWidth, ScreenHeight), Landscapes),
         ["turntable"] = ((-24, 780, ScreenWidth + 24, 970), Turntable),
         ["drape"] = ((0, 0, ScreenWidth, 137), () => Drapery.Above(113)),
         ["cloth"] = ((0, Drapery.Foot - 26, ScreenWidth, ScreenHeight), Drapery.Below),
     };
-
-    private static string Landscapes() =>
-        Landscape.Sky(320, 470, 620, 390, 330) + Hanging.Cloud(40, 300, .8, from: 0) + Hanging.Cloud(606, 330, .9, from: 0) + Hanging.Cloud(24, 560, .6, from: 0)
-        + Hanging.Cloud(622, 620, .6, from: 0) + Landscape.Hills(800, 14, 7, "#9CBBA2") + Landscape.Tree(18, 826, 1, "#6F9E72") + Landscape.Tree(628, 826, 1.1, "#6F9E72")
-        + Landscape.Hills(850, 12, 8, "#7BA182") + Landscape.Tree(-4, 876, 1.5) + Landscape.Tree(646, 876, 1.4);
 
     private static string Turntable()
     {

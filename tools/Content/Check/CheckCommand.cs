@@ -68,16 +68,17 @@ internal static class CheckCommand
             .Concat(TextPlaceholders.Check(files, Code)).Concat(NumberedNames.Check(Rules)).Concat(CheckSeasons(assets));
     }
 
-    /// <summary>Checks that every season has its landscape. Without it the game would show the usual one.</summary>
+    /// <summary>Checks that every season has all its landscapes. In place of a missing one, the game would show the usual one.</summary>
     private static IEnumerable<Platform.Assets.ContentMistake> CheckSeasons(HashSet<string> assets)
     {
         var file = Path.Combine(ContentFolders.Root, ServerSettings.RelativeFilePath);
         var text = File.ReadAllText(file);
         return from season in RecordSerializer.Read<ServerSettings>(text)!.seasons
-               let land = "MansionSceneRoot_BG_" + season.bg_template_dn
+               from usual in new[] { "MansionSceneRoot_BG", "near_lawn", "near_roof", "cottage_lawn", "friend_ground" }
+               let land = $"{usual}_{season.bg_template_dn}"
                where !assets.Contains(land)
                select new Platform.Assets.ContentMistake(
-                   file, CodeFiles.LineAt(text, $"\"{season.bg_template_dn}\""), season.bg_template_dn, $"there is no template {land}");
+                   file, CodeFiles.LineAt(text, $"\"{season.bg_template_dn}\""), season.bg_template_dn, $"there is no {land}");
     }
 
     private static IEnumerable<string> Sort(IEnumerable<Platform.Assets.ContentMistake> mistakes) =>
