@@ -11,50 +11,73 @@ public sealed unsafe class AudioDevice : IDisposable
     /// <summary>How much sound is mixed in advance before the game starts a garbage collection: half a second, in bytes.</summary>
     private const int GarbageCollectionBufferBytes = Mixer.Rate / 2 * 2 * sizeof(float);
 
+    /// <summary>How long to wait before using a newly connected device: the system may first report it, and only then make it the default.</summary>
+    private static readonly TimeSpan ConnectionDelay = TimeSpan.FromSeconds(1);
+
     private readonly Mixer mixer;
     private readonly Lock streamLock = new();
     private readonly float[] buffer = new float[2048];
     private readonly GCHandle self;
     private SDL_AudioStream* stream;
+    private bool isDisposed;
 
     private AudioDevice(Mixer mixer)
     {
         this.mixer = mixer;
         self = GCHandle.Alloc(this);
+        UnusedMemory.CollectionStartedOrEnded += OnGarbageCollection;
+        SDL_AddEventWatch(&OnEvent, GCHandle.ToIntPtr(self));
     }
 
-    /// <summary>Opens the audio output. Returns null on a computer without sound: the mixer then stays silent.</summary>
+    /// <summary>
+    /// Opens the audio output, or waits until headphones or loudspeakers are connected. Returns null if the system has no support for sound. While
+    /// there is no output, the mixer stays silent.
+    /// </summary>
     public static AudioDevice? Open(Mixer mixer)
     {
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return null;
         // The usual buffer of about 20 ms may run out while the cores are busy.
         if (SDL_GetCurrentAudioDriver() == "pulseaudio") SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "2048"u8);
         var device = new AudioDevice(mixer);
-        if (device.Start()) return device;
-        device.Dispose();
-        return null;
+        device.StartIfSilent();
+        return device;
     }
 
     public void Dispose()
     {
-        mixer.HasDevice = false;
         UnusedMemory.CollectionStartedOrEnded -= OnGarbageCollection;
-        // OnGarbageCollection may be running on another thread.
+        SDL_RemoveEventWatch(&OnEvent, GCHandle.ToIntPtr(self));
+        // OnGarbageCollection or StartIfSilent may be running on another thread.
         lock (streamLock)
         {
+            mixer.HasDevice = false;
+            isDisposed = true;
             if (stream is not null) SDL_DestroyAudioStream(stream);
             stream = null;
         }
-        if (self.IsAllocated) self.Free();
+        self.Free();
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 
-    private bool Start()
+    /// <summary>Opens the system's default output, unless one is open already. If that output changes later, the stream follows by itself.</summary>
+    private void StartIfSilent()
     {
-        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Mixer.Rate };
-        stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, GCHandle.ToIntPtr(self));
-        UnusedMemory.CollectionStartedOrEnded += OnGarbageCollection;
-        return mixer.HasDevice = stream is not null && SDL_ResumeAudioStreamDevice(stream);
+        lock (streamLock)
+        {
+            if (stream is not null || isDisposed) return;
+            var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Mixer.Rate };
+            stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, GCHandle.ToIntPtr(self));
+            mixer.HasDevice = stream is not null && SDL_ResumeAudioStreamDevice(stream);
+        }
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static SDLBool OnEvent(nint self, SDL_Event* happened)
+    {
+        if (happened->Type != SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED || happened->adevice.recording) return true;
+        var device = (AudioDevice)GCHandle.FromIntPtr(self).Target!;
+        Task.Delay(ConnectionDelay).ContinueWith(_ => device.StartIfSilent(), TaskScheduler.Default);
+        return true;
     }
 
     /// <summary>
