@@ -190,6 +190,22 @@ public sealed class TitleTests : IDisposable
         Assert.Equal((false, 1), (AppClient.IsRestart, AppClient.RestartCount));
     }
 
+    /// <summary>If the title asked for the day's news again, the house would later not ask for its banners and visitors.</summary>
+    [Fact]
+    public void AfterFailedNewsTheTitleWaitsAndTheHouseAsksForAll()
+    {
+        var game = GameClient.StartAsKnownPlayer(server);
+        game.WaitForHouse();
+        game.ReplyOnlyWith("api/base/date.json", 500, 0);
+        AppClient.ServerPoller.ReqWebApiDate = ServerPoller.ReqWebApiDateState.Start;
+        game.WaitUntil(() => AppClient.RestartCount == 1 && game.World.Find<TitleMenu>() is not null, "the title");
+        WebApiManager.BaseURL = server.Address;
+        var end = game.World.Time + ServerPoller.WEBAPI_DATE_RETRY_INTERVAL * 3;
+        game.WaitUntil(() => game.World.Time > end, "the time of two more tries");
+        game.Press<TitleMenu>("Start", menu => menu.ChosenButton is not null);
+        game.WaitForHouse();
+    }
+
     [Fact]
     public void OldContentIsUpdatedAtTheTitleBeforePaying()
     {

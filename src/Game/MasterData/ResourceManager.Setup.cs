@@ -136,7 +136,7 @@ public sealed partial class ResourceManager
     {
         isMasterDataReady = isMasterDataLoading = isPlayerDataReady = false;
         IsReadyToSetupMaster = false;
-        AppClient.ServerPoller.ReqWebApiDate = ServerPoller.ReqWebApiDateState.None;
+        AppClient.ServerPoller.ResetDateRequests();
     }
 
     /// <summary>Tells the player that a download of bundles or of their index has failed. The caller tries again when the dialog is closed.</summary>
