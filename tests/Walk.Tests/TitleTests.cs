@@ -3,6 +3,8 @@ using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Title;
+using Rokkaku.GameServer.Players;
+using Rokkaku.Rules.Json;
 using Rokkaku.Rules.State;
 
 namespace Rokkaku.Walk.Tests;
@@ -16,6 +18,7 @@ public sealed class TitleTests : IDisposable
         {
             TestServer.SkipLessons(rows, master);
             rows.Units.Add(new() { unit_id = 40010000 });
+            if (rows.Player.player_name == "はち") GiveBelongings(rows);
         },
     };
 
@@ -129,6 +132,36 @@ public sealed class TitleTests : IDisposable
         empty.Frame = 0.0005f;
         empty.Press<TitleMenu>("TakeOver", _ => GameClient.FindWindow<CommonDialog>() is not null);
         Assert.DoesNotContain(AppText.BuiltIn("TitleWindowTransitionFirst"), GameClient.FindWindow<CommonDialog>()!.Info.GetDescText());
+    }
+
+    /// <summary>Players who decline the download are back at the title, with their account loaded.</summary>
+    [Fact]
+    public void AnAccountThatMovesHereKeepsNothingOfALoadedOne()
+    {
+        var old = new GameClient(server, computer: "other");
+        old.Start();
+        old.Register("ろくすけ");
+        var (id, code) = (WebApiManager.Session.PublicId, old.Send(WebApiManager.Post(new ApiTransferPublish())).Response.transfer_code!);
+        var begun = new GameClient(server);
+        begun.Start();
+        begun.Register("はち");
+
+        File.WriteAllBytes(Path.Combine(server.Bundles, "large"), new byte[2 << 20]);
+        var game = GameClient.PressStart(server);
+        game.Answer(0);
+        Assert.Equal("はち", ResourceManager.PlayerData.Name);
+        game.Press<TitleMenu>("TakeOver", _ => GameClient.FindWindow<CommonDialog>() is not null);
+        game.Answer(0);
+        game.Press<TakeOverDataWindow>("WithPassword", window => window.InputPage!.IsActive);
+        var window = game.World.Find<TakeOverDataWindow>()!;
+        (window.UserID!.Text, window.Password!.Text) = ($"{id:D12}", code);
+        game.Press<TakeOverDataWindow>("TakeOver", _ => window.SuccessPage!.IsActive);
+        var moved = DescribeBelongings();
+
+        var next = new GameClient(server);
+        next.Start();
+        next.EnterGame();
+        Assert.Equal(DescribeBelongings(), moved);
     }
 
     [Fact]
@@ -284,6 +317,24 @@ public sealed class TitleTests : IDisposable
         game.World.Step(1 / 60f);
         Assert.Null(notice.PerformanceStartNotice.OrNull());
         Assert.Null(game.World.Find<TitleMenu>()!.ChosenButton);
+    }
+
+    private static void GiveBelongings(PlayerRows rows)
+    {
+        rows.Products.Add(new() { product_id = 1, purchase_num = 1 });
+        rows.ChainDecks.Add(new() { chain_card_id = 1, leader_unit_id = 40010000, sub_unit_id = 10010000 });
+        rows.TowerDecks.Add(new(1, 40010000, 10010000));
+        rows.TowerDeckSelection.deck_id = 1;
+        rows.PartyStickers.Add(new() { sticker_id = 1 });
+        rows.Scores.Add(new() { story_card_id = 1, mission_id = 1, highest_score = 9 });
+        rows.PremiumRooms.Add(new() { prm_room_no = 1, is_release = true });
+        rows.Rooms.Add(new() { room_no = 102, unit_id = 40010000, is_release = true });
+    }
+
+    private static string DescribeBelongings()
+    {
+        AppClient.Player.StaminaTimer = 0;
+        return string.Join('\n', AppClient.AppSettings.TablesOnceInFiles.Select(static table => RecordSerializer.WriteText<object>(table.Table)));
     }
 
     private static ulong Explained(GameClient game) => game.Send(WebApiManager.Post(new ApiPlayer())).Response.u_player!.tutorial_spot;

@@ -60,6 +60,9 @@ public class Player(PlayerState owner) : appSettingBase
     {
         LoadPlayer(new U_Player { player_name = "", greetings = "", birthday = "", stamina = FirstStamina });
         (DeckID, LeaderCharaID, SubCharaID, FavoriteCharaID) = (0, 0, 0, 0);
+        (TowerDeckID, TowerLeaderCharaID, TowerSubCharaID) = (0, 0, 0);
+        // The server's rows remove nothing from these two lists, so the entries of another player would stay.
+        (Products, ChainUnitSet) = (new(), new());
         FillDefaultsAndClearProgress();
     }
 
