@@ -13,7 +13,7 @@ public static partial class Furniture
     /// <param name="sky">Colour of the sky in the window.</param>
     public static string Window(double width = 44, double height = 54, string sky = "#BFE0E6")
     {
-        string view = Flat(Ellipse(width * .2, -height * .1, width * .6, height * .3), "#8DB87A") + Flat(Ellipse(-width * .16, -height * .7, width * .2, height * .07), "#FFFBF0");
+        string view = Flat(Ellipse(width * .2, -height * .1, width * .6, height * .3), "#9CC3C6") + Flat(Ellipse(-width * .16, -height * .7, width * .2, height * .07), "#FFFBF0");
         return Cut(RoundBox(-width / 2, -height, width, height, 5), sky, 2.2, inside: view, lineWidth: 1, shadow: (1.5, 1.2, .3))
             + Xml($"""<path d="M0 {-height}V0M{-width / 2} {-height * .48}H{width / 2}" stroke="{Edge}" stroke-width="2.6"/>""")
             + SmallPiece(RoundBox(-width / 2 - 5, -2, width + 10, 6, 2), "#F6E7C8", (1.4, 1, .3), 1.2);

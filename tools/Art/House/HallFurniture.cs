@@ -83,7 +83,7 @@ public static class HallFurniture
         var pane = Ellipse(0, 0, 58);
         bool isNight = style.Pattern == "stars";
         string view = isNight ? Flat(pane, "#2E3A6E") + SmallPiece(Ellipse(20, -16, 17), "#FBE9B0") + Each<OutlinePoint>([(-26, -22), (-8, 14), (-34, 10), (34, 22)], star => Flat(Star(star.X, star.Y, 5), "#F7E3A0"))
-            : Light.Radial(14, -22, 70, [(0, "#FFF3CF"), (.5, "#F3DDB4"), (1, "#8FBFC0")], -66, -72, 130, 140) + Hanging.Cloud(-16, -12, .7) + Flat(Ellipse(4, 74, 90, 44), "#8DB585") + Landscape.Tree(24, 44, .7);
+            : Light.Radial(14, -22, 70, [(0, "#FFF3CF"), (.5, "#F3DDB4"), (1, "#8FBFC0")], -66, -72, 130, 140) + Hanging.Cloud(-16, -12, .7) + Flat(Ellipse(4, 74, 90, 44), "#B5CBBF") + Landscape.Tree(24, 44, .7);
         return Light.DropShadow(pane, 3, 4, .4, 12) + Xml($"""<path d="{pane}" fill="{Edge}" stroke="{Edge}" stroke-width="25"/><path d="{pane}" fill="{Edge}" stroke="{style.Wood}" stroke-width="19"/>""")
             + Bordered(pane, Edge, 4) + Clip(pane, view) + Xml($"""<path d="M0 -58V58M-58 0H58" stroke="{style.Wood}" stroke-width="5"/>""") + MarkOf(style, 0, -56, .52);
     }

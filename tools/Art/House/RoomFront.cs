@@ -117,7 +117,7 @@ internal static class RoomFront
         var pane = RoundBox(x, y, width, height, 10);
         var hill = SmoothShape([(x - 9, y + height * .74, 1), (x + width * .4, y + height * .62), (x + width + 9, y + height * .78, 1), (x + width + 9, y + height + 9, 1), (x - 9, y + height + 9, 1)]);
         string view = Light.Radial(x + width * .7, y + height * .35, width, [(0, "#FFF3CF"), (.4, "#F6DDB0"), (1, "#8FBFC0")], x, y, width, height) + Hanging.Cloud(x + width * .32, y + height * .34, .8)
-            + Paper.Cut(hill, "#8DB585", 1.8, shadow: (-2, 3, .3), crayon: .2) + Landscape.Tree(x + width * .78, y + height * .84, .8);
+            + Paper.Cut(hill, "#B5CBBF", 1.8, shadow: (-2, 3, .3), crayon: .2) + Landscape.Tree(x + width * .78, y + height * .84, .8);
         return Light.DropShadow(pane, 3, 4, .4, 7) + Xml($"""<path d="{pane}" fill="{Edge}" stroke="{Frame}" stroke-width="18"/>""") + Paper.Bordered(pane, Edge, 4) + Clip(pane, view)
             + Xml($"""<path d="M{x + width / 2} {y}V{y + height}M{x} {y + height * .48}H{x + width}" stroke="{Frame}" stroke-width="6"/>""")
             + Paper.Cut(RoundBox(x - 18, y + height + 6, width + 36, 12, 4), "#D9AE78", 2, shadow: (3, 3, .35));
