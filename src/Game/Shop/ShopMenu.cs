@@ -1,4 +1,5 @@
 using Rokkaku.Game.Home;
+using Rokkaku.Game.Mansion3d;
 using Rokkaku.Platform.Animation;
 
 namespace Rokkaku.Game.Shop;
@@ -25,6 +26,7 @@ public sealed class ShopMenu : PageBase
     {
         DiscardCache = true;
         BindButtons<ShopId>(Node, EnterShop);
+        MansionSceneBase.SetSeasonalPicture(Node, "Street", "market");
         IsReady = true;
         StartRoutine(CoAnimateShopkeepers());
     }

@@ -1,3 +1,4 @@
+using Rokkaku.Art.House;
 using Rokkaku.Art.Icons;
 using Rokkaku.Art.Puppets;
 using Rokkaku.Art.Scenery;
@@ -7,8 +8,6 @@ namespace Rokkaku.Art.Pages;
 /// <summary>Draws the street of shops, which have the forms of things, such as an armchair and a diamond.</summary>
 internal static class Market
 {
-    private const string Leaves = "#6F9E72";
-
     private static readonly OutlinePoint[] Flowers = [(22, 926), (52, 950), (84, 932), (116, 956), (408, 926), (432, 952), (398, 896), (582, 926), (612, 946), (570, 560), (602, 540), (228, 508),
         (14, 790), (420, 548)];
 
@@ -117,22 +116,22 @@ internal static class Market
     public static string Passer() => Light.FloorShade(-2, 0, 26) + Group(Icon.Belongings["bundle"](), -30, -90, 2.1, -8) + Group(People.Actor("moegi", "", "walk", false), scale: .6);
 
     /// <summary>The street itself: sky, hills and the way past all shops, wider than the screen, in screen coordinates.</summary>
-    public static string Street()
+    public static string Street(Seasons.Season season)
     {
-        string[] petals = ["#FFF6E4", "#F4A594", "#FCE7A6"];
         var chance = new SeededRandom(3);
         OutlinePoint[] way = [(330, 1180), (470, 1010), (526, 900), (440, 806), (300, 742), (284, 660), (326, 580), (330, 500), (344, 440), (332, 392), (338, 350)];
         string Way(string colour, double width, double opacity = 1) => Pencil.Line(way, colour, width, opacity, 1, ends: (1, .24));
-        string grass = Repeat(60, _ =>
+        string Cloud(double x, double y, double size) => Hanging.Cloud(x, y, size, season.Cloud);
+        string Tree(double x, double y, double size, int near = 0) => Landscape.Tree(x, y, size, season.Trees[near]);
+        string shade = Darker(season.Lawn[3]), grass = Repeat(60, _ =>
         {
             double x = chance.Between(20, 620), y = chance.Between(480, 970);
-            return Pencil.Line([(x, y), (x + 2, y - 7)], "#4F7F48", 1.7, .5) + Pencil.Line([(x + 4, y), (x + 8, y - 6)], "#4F7F48", 1.7, .5);
+            return Pencil.Line([(x, y), (x + 2, y - 7)], shade, 1.7, .5) + Pencil.Line([(x + 4, y), (x + 8, y - 6)], shade, 1.7, .5);
         });
-        return Landscape.Sky(334, 330, 560, 150, 112) + Hanging.Cloud(46, 232, .9) + Hanging.Cloud(596, 268, .8) + Hills(330, 14, 5, "#A9C79A")
-            + Landscape.Tree(14, 352, 1.1, Leaves) + Landscape.Tree(300, 346, .8, Leaves) + Landscape.Tree(370, 350, 1, Leaves) + Landscape.Tree(630, 356, 1.2, Leaves)
-            + Hills(452, 6, 9, "#9CBE8C") + Hills(590, 8, 12, "#8DB585") + Hills(800, 8, 14, "#78A676") + Landscape.Tree(622, 868, 1.5)
-            + Landscape.Tree(592, 884, 1.1, Leaves) + Landscape.Tree(36, 880, 1.4) + grass + Way("#5D8A5C", 64, .3) + Way(Edge, 57) + Way("#E9CFA0", 50)
-            + Each(Flowers, (at, i) => Paper.Cut(Star(at.X, at.Y, 6, .6, 2), petals[i % 3], 1.2, lineWidth: .7)) + Group(TotemPictures.Of("buku", 58, true), 508, 912);
+        return Landscape.Sky(season.Sky, 334, 330, 560, 150, 112) + Cloud(46, 232, .9) + Cloud(596, 268, .8) + Hills(330, 14, 5, season.Lawn[0]) + Tree(14, 352, 1.1) + Tree(300, 346, .8) + Tree(370, 350, 1) + Tree(630, 356, 1.2)
+            + Hills(452, 6, 9, season.Lawn[1]) + Hills(590, 8, 12, season.Lawn[2]) + Hills(800, 8, 14, season.Lawn[3]) + season.InMeadow + Tree(622, 868, 1.5, 1) + Tree(592, 884, 1.1) + Tree(36, 880, 1.4)
+            + grass + Way(shade, 64, .3) + Way(Edge, 57) + Way("#E9CFA0", 50)
+            + Each(Flowers, (at, i) => Paper.Cut(Star(at.X, at.Y, 6, .6, 2), season.Flowers[i % 3], 1.2, lineWidth: .7)) + Group(TotemPictures.Of("buku", 58, true), 508, 912);
     }
 
     private static string Hills(double y, double rise, int seed, string colour) => Group(Landscape.Hills(y, rise, seed, colour, 1170, 11, 880), -120);

@@ -1,3 +1,4 @@
+using Rokkaku.Art.House;
 using Rokkaku.Art.Puppets;
 using Rokkaku.Art.Scenery;
 using Rokkaku.Art.Widgets;
@@ -47,7 +48,6 @@ public static class PageCatalogue
         ["calendar_step"] = Round(28, LoginCalendar.Step),
         ["flower_mark"] = Round(100, () => LoginCalendar.FlowerMark()),
 
-        ["market"] = new((-110, 0, ScreenWidth + 110, ScreenHeight), Market.Street),
         ["market_passer"] = new((-80, -190, 62, 14), Market.Passer),
         ["market_armchair"] = new((-170, -320, 170, 30), Market.Armchair),
         ["market_tophat"] = new((-150, -430, 150, 40), Market.TopHat),
@@ -253,6 +253,7 @@ public static class PageCatalogue
             Parts[$"chest_{name}_wide"] = new(Chests.Field, () => Chests.Wide(name));
             Parts[$"chest_{name}_open"] = new(Chests.Field, () => Chests.Of(name, 14));
         }
+        foreach (var (ending, season) in Seasons.All) Parts["market" + ending] = new((-110, 0, ScreenWidth + 110, ScreenHeight), () => Market.Street(season));
         foreach (string name in ExpeditionDestinations.All.Keys)
             Parts[$"journey_{name}"] = new(ExpeditionDestinations.Field, () => ExpeditionDestinations.Draw(name));
         foreach (string name in MenuDoors.All.Keys) Parts[$"menu_{name}"] = new(Door, MenuDoors.All[name]);

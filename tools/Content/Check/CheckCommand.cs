@@ -74,7 +74,7 @@ internal static class CheckCommand
         var file = Path.Combine(ContentFolders.Root, ServerSettings.RelativeFilePath);
         var text = File.ReadAllText(file);
         return from season in RecordSerializer.Read<ServerSettings>(text)!.seasons
-               from usual in new[] { "MansionSceneRoot_BG", "near_lawn", "near_roof", "cottage_lawn", "friend_ground" }
+               from usual in new[] { "MansionSceneRoot_BG", "near_lawn", "near_roof", "cottage_lawn", "friend_ground", "market" }
                let land = $"{usual}_{season.bg_template_dn}"
                where !assets.Contains(land)
                select new Platform.Assets.ContentMistake(
