@@ -239,8 +239,11 @@ public sealed class TitleTests : IDisposable
         game.WaitForHouse();
     }
 
-    [Fact]
-    public void OldContentIsUpdatedAtTheTitleBeforePaying()
+    /// <summary>The server leads the player to the title before a payment. The player can also go there first.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OldContentIsUpdatedAtTheTitle(bool pays)
     {
         var game = GameClient.StartAsKnownPlayer(server);
         NameAtHome(game);
@@ -248,8 +251,12 @@ public sealed class TitleTests : IDisposable
         server.Write("master/m_reward.json", """[{"RewardId": 9}]""");
         server.Restart();
         WebApiManager.BaseURL = server.Address;
-        WebApiManager.Post(new ApiPlayerStamina());
-        game.Answer(0);
+        if (pays)
+        {
+            WebApiManager.Post(new ApiPlayerStamina());
+            game.Answer(0);
+        }
+        else AppClient.Instance.RestartAtTitle();
         game.Press<TitleMenu>("Start", menu => menu.ChosenButton is not null);
         NameAtHome(game);
         Assert.Null(ResourceManager.RewardDatabase.GetReward(1));

@@ -71,8 +71,6 @@ public sealed class AppClient : EngineSingleton<AppClient>
         isRestart = IsRestart = true;
         RestartCount++;
         isVersionException1 = status == WebApiStatus.VersionException && error == 1;
-        // A reply with changed rows doesn't tell which rows are gone. So all master data is requested again.
-        if (status == WebApiStatus.MasterException) WebApiManager.ServerInfo.MasterLastUpdated = ServerInfo.DefaultMasterLastUpdated;
     }
 
     /// <summary>Restarts the game at the title. Fades to black first, unless the game is there already.</summary>

@@ -151,13 +151,22 @@ public sealed partial class ResourceManager
 
     private IEnumerator<Wait?> CoRequestMaster()
     {
+        var server = WebApiManager.ServerInfo;
+        assetbundleReboot = false;
         while (true)
         {
+            var known = server.MasterLastUpdated;
             var master = WebApiManager.Post(new ApiMaster());
             yield return Wait.Until(() => master.IsDone);
-            var isGood = master.StatusCode == WebApiStatus.OK && !WebApiManager.ServerInfo.ServiceOver;
-            assetbundleReboot = isGood && WebApiManager.ServerInfo.IsReboot;
-            if (isGood || WebApiManager.ServerInfo.ServiceOver) yield break;
+            var isGood = master.StatusCode == WebApiStatus.OK && !server.ServiceOver;
+            assetbundleReboot |= isGood && server.IsReboot;
+            if (isGood && known != ServerInfo.DefaultMasterLastUpdated && known != server.MasterLastUpdated)
+            {
+                // A reply with changed rows doesn't tell which rows are gone. So all master data is requested again.
+                server.MasterLastUpdated = ServerInfo.DefaultMasterLastUpdated;
+                continue;
+            }
+            if (isGood || server.ServiceOver) yield break;
             yield return Wait.Seconds(MasterRetryPause);
         }
     }
