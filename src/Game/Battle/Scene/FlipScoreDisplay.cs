@@ -8,6 +8,9 @@ public sealed class FlipScoreDisplay : EngineBehaviour
     /// <summary>The widths that a leaf and a comma take up, needed to centre the number.</summary>
     private const float LeafWidth = 54, CommaWidth = 12;
 
+    /// <summary>Numbers that would be wider than this are made smaller.</summary>
+    private const float MaxWidth = 410;
+
     /// <summary>The paper leaves, one for each digit, from right to left. Each contains a label.</summary>
     public Node?[] Leaves = [];
 
@@ -26,7 +29,9 @@ public sealed class FlipScoreDisplay : EngineBehaviour
         shownDigitCount = Math.Min(value.ToString().Length, Leaves.Length);
         for (var i = 0; i < Leaves.Length; i++) Leaves[i]?.SetActive(i < shownDigitCount);
         for (var i = 0; i < Commas.Length; i++) Commas[i]?.SetActive(3 * (i + 1) < shownDigitCount);
-        Node.LocalPosition = Node.LocalPosition with { X = (shownDigitCount * LeafWidth + (shownDigitCount - 1) / 3 * CommaWidth) / 2 };
+        var width = shownDigitCount * LeafWidth + (shownDigitCount - 1) / 3 * CommaWidth;
+        Node.LocalScale = new Vector3(Math.Min(1, MaxWidth / width));
+        Node.LocalPosition = Node.LocalPosition with { X = Math.Min(width, MaxWidth) / 2 };
         ShowDigits();
     }
 

@@ -242,6 +242,20 @@ public class StageViewTests
             (result.WinRoot!.IsActiveSelf, result.LoseRoot!.IsActiveSelf, result.FinishRoot!.IsActiveSelf, result.HighScoreRibbon!.IsActiveSelf));
     }
 
+    /// <summary>A simulated player who made three moves a second has scored this much in a contest, with a team at its highest level.</summary>
+    [Fact]
+    public void AHugeScoreIsShownInFullAndStaysOnItsCard()
+    {
+        var result = Stage.GetInChildren<BattleHud>(true)!.EndWindow!;
+        result.Node.SetActive(true);
+        var score = result.ScoreText!;
+        score.ShowNumber(1_397_491_497);
+        score.Finish();
+        var leaves = Array.FindAll(score.Leaves, static leaf => leaf!.IsActiveSelf);
+        Assert.Equal("7941947931", string.Concat(leaves.Select(static leaf => leaf!.GetInChildren<Label>()!.Text)));
+        Assert.InRange(score.Node.LocalPosition.X + (leaves[^1]!.LocalPosition.X * score.Node.LocalScale.X), -205, 0);
+    }
+
     [Fact]
     public void AHintAppearsAfterAPause()
     {
