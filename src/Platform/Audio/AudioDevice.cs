@@ -19,7 +19,7 @@ public sealed unsafe class AudioDevice : IDisposable
     private readonly float[] buffer = new float[2048];
     private readonly GCHandle self;
     private SDL_AudioStream* stream;
-    private bool isDisposed;
+    private bool followsDefault, isDisposed;
 
     private AudioDevice(Mixer mixer)
     {
@@ -39,7 +39,7 @@ public sealed unsafe class AudioDevice : IDisposable
         // The usual buffer of about 20 ms may run out while the cores are busy.
         if (SDL_GetCurrentAudioDriver() == "pulseaudio") SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "2048"u8);
         var device = new AudioDevice(mixer);
-        device.StartIfSilent();
+        device.OpenOutput(default);
         return device;
     }
 
@@ -47,7 +47,7 @@ public sealed unsafe class AudioDevice : IDisposable
     {
         UnusedMemory.CollectionStartedOrEnded -= OnGarbageCollection;
         SDL_RemoveEventWatch(&OnEvent, GCHandle.ToIntPtr(self));
-        // OnGarbageCollection or StartIfSilent may be running on another thread.
+        // OnGarbageCollection or OpenOutput may be running on another thread.
         lock (streamLock)
         {
             mixer.HasDevice = false;
@@ -59,24 +59,35 @@ public sealed unsafe class AudioDevice : IDisposable
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 
-    /// <summary>Opens the system's default output, unless one is open already. If that output changes later, the stream follows by itself.</summary>
-    private void StartIfSilent()
+    /// <summary>
+    /// Opens the system's default output. If the default changes later, the stream follows by itself. If there is no default, opens the output that
+    /// was just connected: SDL may not notice a new default if there was none when the program started.
+    /// </summary>
+    private void OpenOutput(SDL_AudioDeviceID connected)
     {
         lock (streamLock)
         {
-            if (stream is not null || isDisposed) return;
-            var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Mixer.Rate };
-            stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, GCHandle.ToIntPtr(self));
+            if (isDisposed || followsDefault) return;
+            if (stream is not null) SDL_DestroyAudioStream(stream);
+            stream = OpenStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK);
+            followsDefault = stream is not null;
+            if (!followsDefault) stream = OpenStream(connected);
             mixer.HasDevice = stream is not null && SDL_ResumeAudioStreamDevice(stream);
         }
+    }
+
+    private SDL_AudioStream* OpenStream(SDL_AudioDeviceID output)
+    {
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Mixer.Rate };
+        return SDL_OpenAudioDeviceStream(output, &format, &Fill, GCHandle.ToIntPtr(self));
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static SDLBool OnEvent(nint self, SDL_Event* happened)
     {
         if (happened->Type != SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED || happened->adevice.recording) return true;
-        var device = (AudioDevice)GCHandle.FromIntPtr(self).Target!;
-        Task.Delay(ConnectionDelay).ContinueWith(_ => device.StartIfSilent(), TaskScheduler.Default);
+        var (device, connected) = ((AudioDevice)GCHandle.FromIntPtr(self).Target!, happened->adevice.which);
+        Task.Delay(ConnectionDelay).ContinueWith(_ => device.OpenOutput(connected), TaskScheduler.Default);
         return true;
     }
 
