@@ -171,6 +171,22 @@ public class StageViewTests
         Assert.Equal((EFollowUpEnd.EndWait, 0.75f), (Stage.FeverEnd.CurrentStep, MathF.Round(hud.PredictedLifeGauge.CurrentRate, 2)));
     }
 
+    /// <summary>This villain only feels blows of 1,350 and more.</summary>
+    [Fact]
+    public void ABlowThatIsTooWeakForTheVillainIsNotTakenOffTheShownLife()
+    {
+        board = Open(StoryCardType.Permanent, enemy: 30320001);
+        var hud = Stage.View.Hud!;
+        hud.Setup(Stage);
+        board.StartFever();
+        foreach (var (collected, feels) in new[] { (1349UL, false), (1UL, true) })
+        {
+            Stage.Fever.CollectDamage(collected);
+            board.Tick(2);
+            Assert.Equal(feels, hud.PredictedLifeGauge!.CurrentRate < 1);
+        }
+    }
+
     [Fact]
     public void PracticeShowsTheBestRoundFirst()
     {
