@@ -60,6 +60,22 @@ public sealed class PassingTimeTests : IDisposable
         Assert.Equal(day.AddDays(1), WebApiManager.Session.LoadedDay);
     }
 
+    /// <summary>The player reads the message about the lost reply an hour later. Then the server sends the reply that it has stored.</summary>
+    [Fact]
+    public void AStoredReplyDoesNotPutTheClockBack()
+    {
+        using var line = new BreakingProxy(server.Address);
+        WebApiManager.BaseURL = line.Address;
+        var greetings = WebApiManager.Post(new ApiPlayerGreetings { greetings = "やあ" });
+        game.WaitUntil(static () => GameClient.FindWindow<CommonDialog>() is not null, "the message");
+        Pass(TimeSpan.FromHours(1));
+        WebApiManager.BaseURL = server.Address;
+        game.Answer(0);
+        Assert.Equal(WebApiStatus.OK, game.Send(greetings).StatusCode);
+        var now = server.Clock.Time.AddSeconds(UnixTime.JapanOffset).DateTime;
+        game.WaitUntil(() => AppClient.CurrentDateTime >= now, "the right time");
+    }
+
     [Fact]
     public void AQuestionStaysTheSameWhenStaminaRecoversMeanwhile()
     {

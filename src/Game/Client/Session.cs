@@ -5,6 +5,9 @@ namespace Rokkaku.Game.Client;
 /// <summary>What the game remembers of one player besides the player's rows, until the player logs out. Most of it comes from the server.</summary>
 public sealed class Session
 {
+    /// <summary>The age from which a reply counts as a stored one. The client doesn't wait that long for a new one.</summary>
+    private static readonly TimeSpan MaxReplyDelay = TimeSpan.FromSeconds(ApiTransport.WEBREQUEST_TIMEOUT_SECONDS);
+
     public long PublicId;
     public string? Cookie, WebViewCookie;
     public bool IsDateChanged;
@@ -80,6 +83,8 @@ public sealed class Session
     {
         var time = DateText.ParseOrDefault(reply.date);
         if (time.Ticks == 0) throw new FormatException("The reply has no date.");
+        // The reply to a repeated request can be a stored one, with the time and the stamina of long ago. So the news of the day are requested again.
+        IsDateChanged |= ResourceManager.IsPlayerDataReady && AppClient.CurrentDateTime - time > MaxReplyDelay;
         WebApiManager.ServerInfo.LastServerTime = time;
         AppClient.ServerPoller.ResetElaspsedTime();
         // The flag means that the news of the day hasn't been requested yet. An older reply can arrive after the news: then its flag is ignored.
