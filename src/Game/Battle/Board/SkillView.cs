@@ -61,8 +61,9 @@ public sealed class SkillView : StageComponent
     {
         var index = Math.Max(Array.IndexOf(enemy.SkillData, skill), 0);
         var talk = ResourceManager.CharacterDatabase.Talks.GetEnemyBattleTalk(enemy.EnemyId, (EEnemyBattleTalkType)index);
-        enemyCutin?.Activate((skill.VisualUser == 2 ? stage.BossPortrait.Model2 : null) ?? stage.BossPortrait.Model1, talk, 0, CutInTime, null);
-        stage.BossPortrait.Grumble();
+        var user = (skill.VisualUser == 2 ? stage.BossPortrait.Model2 : null) ?? stage.BossPortrait.Model1;
+        enemyCutin?.Activate(user, talk, 0, CutInTime, null);
+        stage.BossPortrait.Grumble(user);
         cutInEnemyText?.Show(skill.SkillName, 0);
     }
 

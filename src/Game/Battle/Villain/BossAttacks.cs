@@ -195,7 +195,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
 
     private IEnumerator<Wait?> CoThrow(PieceTypeData? type, int count, ModelControl? model)
     {
-        boss.Grumble();
+        boss.Grumble(model);
         model?.SetCurrentAction(ModelControl.EMotion.Action, ModelControl.EMotion.None, false);
         yield return null;
         yield return Wait.Until(() => model is not { TotemPrioActionDone: false });

@@ -89,7 +89,8 @@ public sealed class PuzzleBoss : EngineBehaviour
 
     public void SetVisible(bool set) => Node.SetActive(set);
 
-    public void Grumble() => VillainVoice.Grumble(stageInfo.EnemyData.VisualId1);
+    /// <param name="villain">The villain who grumbles. By default, it is the first.</param>
+    public void Grumble(ModelControl? villain = null) => VillainVoice.Grumble(villain?.Body?.UnitId ?? stageInfo.EnemyData.VisualId1);
 
     public void PlayDead() => Animator?.Play("Die");
 

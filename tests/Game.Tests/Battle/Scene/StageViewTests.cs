@@ -4,7 +4,9 @@ using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Battle.Skills;
+using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Tests.Battle.Board;
+using Rokkaku.Platform.Audio;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Battle;
 
@@ -219,6 +221,24 @@ public class StageViewTests
         Stage.BossPortrait.AddDamage(Stage.BossPortrait.Life, false);
         board.Tick(30);
         Assert.All(Stage.BossPortrait.Get<FinalBlowEffect>()!.PairPlaces, static place => Assert.True(Assert.Single(place!.Children).IsActive));
+    }
+
+    /// <summary>These two attack in turn, every 16 seconds.</summary>
+    [Fact]
+    public void EachVillainOfAPairGrumblesWithTheirOwnVoice()
+    {
+        board = Open(StoryCardType.Permanent, enemy: 30370004);
+        var audio = AudioManager.Instance;
+        // Sounds that aren't on the empty sheet are logged.
+        audio.LoadedSheets = audio.Node.Add(new LoadedCueSheets());
+        audio.LoadedSheets.Add(new CueSheet("Empty", []));
+        var log = new List<string>();
+        board.World.Log = log.Add;
+        board.Tick(35 * 60);
+        Assert.Equal(
+            [SoundId.SE_2184_BattleCommon_0084, SoundId.SE_2189_BattleCommon_0089],
+            Enum.GetValues<SoundId>().Where(sound => sound is >= SoundId.SE_2183_BattleCommon_0083 and <= SoundId.SE_2190_BattleCommon_0090
+                && log.Exists(line => line.Contains(sound.ToString(), StringComparison.Ordinal))));
     }
 
     [Fact]
