@@ -5,7 +5,7 @@ using Rokkaku.Rules.Growth;
 
 namespace Rokkaku.Game.Battle.Pages;
 
-/// <summary>Shows the experience that one character has gained in a battle. At a level cap that can be raised, the bar stops.</summary>
+/// <summary>Shows the experience that one character has gained in a battle. At the level cap, the bar stops.</summary>
 public sealed class GrowthRow : EngineBehaviour
 {
     private const float OutlineWidth = 2.4f;
@@ -77,10 +77,8 @@ public sealed class GrowthRow : EngineBehaviour
 
     private void StartBar(ulong before, ulong gained)
     {
-        var (cap, last) = (Unit!.variant.MaxLevel, Unit!.FinalMaxLevel);
         barAnimation = new ExpBarAnimation(
-            LevelCurve.OfCharacters(ResourceManager.CharacterDatabase),
-            before, before + (double)gained, cap < last ? cap : int.MaxValue);
+            LevelCurve.OfCharacters(ResourceManager.CharacterDatabase), before, before + (double)gained, Unit!.variant.MaxLevel);
         FirstLevel = ShownLevel;
         Node.SetText("Experience", "+" + gained.ToString("N0", CultureInfo.InvariantCulture));
         ShowLevel();

@@ -101,6 +101,16 @@ public class ResultPageTests
             page.Rows.Take(3).Select(static row => row!.Node.IsActive ? Read(row.Node, "Pieces", "Level", "Experience", "Note", "Unlock") : ""));
     }
 
+    // Level 50, which begins at 122,500 points of experience, is the highest for this unit. It keeps no experience beyond that.
+    [Fact]
+    public void AtTheHighestLevelTheBarIsEmpty()
+    {
+        AppClient.AppSettings.Load(new PlayerSnapshot { u_unit = [new() { unit_id = BoardWorld.Friends[0], unit_exp = 122_500, max_release_level = 50 }] });
+        var record = new BattleResultData { CharaIds = [BoardWorld.Friends[0]], CharaPopList = [12], CharaExpPrev = [122_400], CharaExpGain = [2790] };
+        var row = Open<BattleResultUnit>("ResultUnitLevelUP", new BattlePlan().WithTeam(record.CharaIds), record).Rows[0]!;
+        Assert.Equal(("レベル MAX/50", 0, true), (Read(row.Node, "Level"), row.Node.FindByPath("Gauge")!.GetInChildren<CommonGauge>()!.CurrentRate, row.IsDone));
+    }
+
     // Level 4 begins at 600 points of experience. The player hurries when the first of the signs appears.
     [Fact]
     public void AHurriedPlayerSeesTheWholeRiseOnTheSign()
