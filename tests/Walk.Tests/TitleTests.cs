@@ -164,6 +164,26 @@ public sealed class TitleTests : IDisposable
         Assert.Equal(DescribeBelongings(), moved);
     }
 
+    /// <summary>Two games that share their files use the same account, until one of them moves another account here.</summary>
+    [Fact]
+    public void ANewLoginOfAnotherPlayerLeadsToTheTitle()
+    {
+        var game = GameClient.StartAsKnownPlayer(server);
+        game.WaitForHouse();
+        using var old = server.Connect("other").Register("はち");
+        var (id, code) = (old.Ask(new ApiAuth()).public_id, old.Ask(new ApiTransferPublish()).transfer_code!);
+        using var second = server.Connect(AppClient.AppOptions.Uuid);
+        var token = second.Ask(new ApiTransferConfirm { public_id = id, transfer_code = code }).token;
+        second.Ask(new ApiTransferExecute { public_id = id, transfer_code = code, token = token });
+
+        // The game's login expires, so it has to log in again.
+        server.Clock.Time += TimeSpan.FromDays(2);
+        game.Send(WebApiManager.Post(new ApiPlayerName { player_name = "ろくすけ" }));
+        Assert.Equal("はち", second.Login().Ask(new ApiPlayer()).u_player!.player_name);
+        game.Press<TitleMenu>("Start", static menu => menu.ChosenButton is not null);
+        Assert.Equal("はち", NameAtHome(game));
+    }
+
     [Fact]
     public void OnceTheServiceHasEndedTheStartButtonTellsSo()
     {

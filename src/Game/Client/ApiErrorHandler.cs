@@ -48,9 +48,11 @@ public sealed class ApiErrorHandler(WebApiManager manager)
     /// <summary>Logs in again, because the server no longer accepts the session.</summary>
     private IEnumerator<Wait?> CoLogin(ApiCall call, Action<bool> again)
     {
+        var player = call.Session.PublicId;
         var auth = WebApiManager.Post(new ApiAuth());
         yield return Wait.Until(() => auth.IsDone);
-        var isLost = auth is { StatusCode: WebApiStatus.PlayerException, ErrorCode: 38 or 3 };
+        // Another game with the same files may have moved another account here. The refused request isn't meant for that one.
+        var isLost = auth is { StatusCode: WebApiStatus.PlayerException, ErrorCode: 38 or 3 } || (player != 0 && call.Session.PublicId != player);
         if (!AppClient.IsRestart && !IsAtTitle && isLost) yield return RestartAtTitle(call);
         again(!AppClient.IsRestart && auth.StatusCode == WebApiStatus.OK);
     }
