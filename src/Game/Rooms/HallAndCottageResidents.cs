@@ -10,15 +10,17 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
 
     private readonly Dictionary<int, UnitInfo[]> visitors = [];
     private readonly Dictionary<int, (UnitInfo[] Speakers, CharacterTalk[] Lines)> talksByRoom = [];
-    private readonly HashSet<int> roomsWithNewResidents = [];
+
+    /// <summary>The halls for which <see cref="HasNewResidents"/> is true, with the units that the player has chosen.</summary>
+    private readonly Dictionary<int, ulong[]> newResidentsByHall = [];
 
     private CharacterDatabase CharacterDatabase => player.Master.CharacterDatabase;
 
     /// <summary>
-    /// Whether the player has chosen, since coming home, who lives in a hall. Becomes false when a talk that earns a reward begins there. As long as
-    /// it is true, the characters there stand still and say nothing.
+    /// Whether the player has chosen, since coming home, who lives in a hall. Becomes false when a talk that earns a reward begins there, or when
+    /// the player moves one of these characters to another hall. As long as it is true, the characters there stand still and say nothing.
     /// </summary>
-    public bool HasNewResidents(int room) => roomsWithNewResidents.Contains(room);
+    public bool HasNewResidents(int room) => newResidentsByHall.ContainsKey(room);
 
     /// <summary>Returns who is in a room. A hall where nobody lives can have visitors, unless <see cref="HasNewResidents"/> is true for it.</summary>
     public UnitInfo[] ResidentsOf(PremiumRoomInfo room)
@@ -42,10 +44,12 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
         return lines;
     }
 
-    /// <summary>Notes that the player has chosen who lives in a hall.</summary>
+    /// <summary>Notes that the player has chosen who lives in a hall. They may have moved there from other halls.</summary>
     public void NoteNewResidents(int room)
     {
-        roomsWithNewResidents.Add(room);
+        newResidentsByHall[room] = GetResidentUnitIds(room);
+        foreach (var (hall, chosen) in newResidentsByHall.ToArray())
+            if (!GetResidentUnitIds(hall).SequenceEqual(chosen)) newResidentsByHall.Remove(hall);
         // Characters who live in a hall can't visit one, so this forgets each group of visitors to which such a character belongs.
         var moved = GetCharacterIdsInHalls();
         foreach (var (hall, there) in visitors.ToArray())
@@ -55,9 +59,11 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
     /// <summary>Lets the characters in a room talk again, with new lines. Called when a talk that earns a reward begins there.</summary>
     public void LetTalkAgain(int room)
     {
-        roomsWithNewResidents.Remove(room);
+        newResidentsByHall.Remove(room);
         talksByRoom.Remove(room);
     }
+
+    private ulong[] GetResidentUnitIds(int hall) => [.. player.prmRoomTable.FindData(hall)?.reserved ?? []];
 
     /// <summary>Returns the ids of all characters who live in a hall.</summary>
     private HashSet<ulong> GetCharacterIdsInHalls() =>

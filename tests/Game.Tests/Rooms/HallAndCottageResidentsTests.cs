@@ -87,6 +87,29 @@ public class HallAndCottageResidentsTests
         Assert.False(memory.HasNewResidents(Hall));
     }
 
+    /// <summary>The player has chosen the residents of two halls. Then one of them moves from the first hall to the second.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(Don)]
+    public void AHallThatHasLostAResidentComesToLifeAgain(ulong left)
+    {
+        foreach (var unit in new[] { Hinoko, Don, Moegi }) Own(unit, 1000);
+        var memory = Open(1);
+        Move(new() { prm_room_no = Hall, unit_id1 = Hinoko, unit_id2 = left });
+        Move(new() { prm_room_no = Hall + 1, unit_id1 = Moegi });
+        Assert.True(memory.HasNewResidents(Hall));
+        player.prmRoomTable.Load([new U_PrmRoom { prm_room_no = Hall, unit_id1 = left }]);
+        Move(new() { prm_room_no = Hall + 1, unit_id1 = Moegi, unit_id2 = Hinoko });
+        Assert.Equal((false, true), (memory.HasNewResidents(Hall), memory.HasNewResidents(Hall + 1)));
+        Assert.Equal([Don], memory.ResidentsOf(player.prmRoomTable.FindData(Hall)!).Select(static unit => unit.UnitId));
+
+        void Move(U_PrmRoom hall)
+        {
+            player.prmRoomTable.Load([hall]);
+            memory.NoteNewResidents(hall.prm_room_no);
+        }
+    }
+
     [Fact]
     public void TheySayTheSameUntilTheyAreWoken()
     {
