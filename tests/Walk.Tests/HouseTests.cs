@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using System.Numerics;
 using Rokkaku.Game.Client;
 using Rokkaku.Game.Framework;
@@ -643,6 +645,32 @@ public sealed class HouseTests : IDisposable
         game.WaitUntil(() => game.World.Find<FurniturePicker>() is null, "the whole hall");
         Assert.Equal(KingsWall, AppClient.AppSettings.prmRoomTable.FindData(1)!.items[0]);
         game.WaitUntil(() => AskServer().prmRoomTable.FindData(1)!.items[0] == KingsWall, "the server's hall");
+    }
+
+    /// <summary>The server doesn't answer for a while. If the player could change the hall again meanwhile, the older change might arrive last.</summary>
+    [Fact]
+    public void AHallCanBeChangedAgainOnlyOnceItIsSaved()
+    {
+        EndTalkInHall(byKey: true);
+        game.CloseNews();
+        HomeScene.Instance!.Buttons.OnClicked(HomeScene.ButtonId.Makeover);
+        game.CloseNews();
+        Screens.Press(game.World.Find<FurniturePicker>()!, "ShelfCell");
+        using (var silent = new TcpListener(IPAddress.Loopback, 0))
+        {
+            silent.Start();
+            WebApiManager.BaseURL = $"http://{silent.LocalEndpoint}/";
+            HomeScene.Instance.Buttons.OnClicked(HomeScene.ButtonId.BattleOk);
+            game.World.Step(60, 1 / 60f);
+            Assert.NotNull(game.World.Find<FurniturePicker>());
+            Screens.Press(game.World.Find<FurniturePicker>()!, "ShelfCell");
+        }
+
+        WebApiManager.BaseURL = server.Address;
+        game.Answer(0);
+        game.WaitUntil(() => game.World.Find<FurniturePicker>() is null, "the whole hall");
+        Assert.Equal(KingsWall, AppClient.AppSettings.prmRoomTable.FindData(1)!.items[0]);
+        Assert.Equal(KingsWall, AskServer().prmRoomTable.FindData(1)!.items[0]);
     }
 
     /// <summary>

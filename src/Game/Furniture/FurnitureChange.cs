@@ -28,7 +28,7 @@ public sealed class FurnitureChange : RoomEditSheet
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (id == HomeScene.ButtonId.BattleOk) SaveAndClose();
+        if (id == HomeScene.ButtonId.BattleOk) StartBlockingRoutine(CoSaveAndClose());
         else if (id == HomeScene.ButtonId.SwitchItem) FurnitureLayout?.TogglePanel(FurnitureInRoom.Placed);
         else base.OnClicked(id);
     }
@@ -72,9 +72,10 @@ public sealed class FurnitureChange : RoomEditSheet
         FurnitureLayout?.Show(FurnitureInRoom.Placed, item);
     }
 
-    private void SaveAndClose()
+    /// <summary>Saves the room, and then closes the sheet. If the room could be changed again before, the older change might arrive last.</summary>
+    private IEnumerator<Wait?> CoSaveAndClose()
     {
-        Room.SaveFurnitures();
+        if (Room.SaveFurnitures() is { } save) yield return Wait.Until(() => save.IsDone);
         Close();
     }
 

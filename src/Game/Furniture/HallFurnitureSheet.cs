@@ -21,7 +21,7 @@ public sealed class HallFurnitureSheet : HallEditSheet
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (id == HomeScene.ButtonId.BattleOk) SaveAndClose();
+        if (id == HomeScene.ButtonId.BattleOk) StartBlockingRoutine(CoSaveAndClose());
         else base.OnClicked(id);
     }
 
@@ -44,14 +44,18 @@ public sealed class HallFurnitureSheet : HallEditSheet
         ItemNameSign?.Show(Room.items[place] == item.ItemId ? item : null);
     }
 
-    private void SaveAndClose()
+    /// <summary>Saves the room, and then closes the sheet. If the room could be changed again before, the older change might arrive last.</summary>
+    private IEnumerator<Wait?> CoSaveAndClose()
     {
         if (!Room.items.SequenceEqual(itemsBefore))
-            WebApiManager.Post(new ApiPrmRoomItem
+        {
+            var save = WebApiManager.Post(new ApiPrmRoomItem
             {
                 prm_room_no = Room.prm_room_no,
                 prm_item_id_list = [.. Room.items.Intersect(AppClient.Player.PrmItems.GetAll())],
             });
+            yield return Wait.Until(() => save.IsDone);
+        }
         Close();
     }
 

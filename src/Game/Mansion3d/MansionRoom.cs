@@ -193,11 +193,12 @@ public sealed class MansionRoom(int id, PlayerState player)
         Changed?.Invoke();
     }
 
-    public void SaveFurnitures()
+    /// <summary>Sends changed furniture to the server. Returns the request, or null if there is nothing to save.</summary>
+    public ApiCall? SaveFurnitures()
     {
-        if (OwnerId == 0 || !Furniture.IsChanged) return;
+        if (OwnerId == 0 || !Furniture.IsChanged) return null;
         player.charaItemTable.SetData(OwnerId, Furniture.Placed);
-        WebApiManager.Post(new ApiRoomItem { chara_id = (uint)CharacterId.Of(OwnerId), item_id_list = Furniture.MarkAsSaved() });
+        return WebApiManager.Post(new ApiRoomItem { chara_id = (uint)CharacterId.Of(OwnerId), item_id_list = Furniture.MarkAsSaved() });
     }
 
     public void RestoreFurnitures()
