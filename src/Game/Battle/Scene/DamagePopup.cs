@@ -53,6 +53,7 @@ public sealed class DamagePopup : EngineBehaviour
             (label.Text, label.Colour) = (number, colour);
             // Keeps the number on the screen and, as far as it fits, away from the score and the mission in the upper left corner.
             var half = label.Text.Length * DigitWidth / 2 * Node.LocalScale.X;
+            if (half > HalfScreen) (Node.LocalScale, half) = (Node.LocalScale * (HalfScreen / half), HalfScreen);
             var at = Node.LocalPosition;
             var (left, right) = ((at.Y > ScoreAndMissionBottom ? ScoreAndMissionRight : -HalfScreen) + half, Math.Max(0, HalfScreen - half));
             Node.LocalPosition = at with { X = Math.Clamp(at.X, Math.Min(left, right), right) };

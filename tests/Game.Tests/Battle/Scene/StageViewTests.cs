@@ -94,6 +94,14 @@ public class StageViewTests
         Assert.Equal((read, 50), (MathF.Round(board.World.Find<DamagePopup>()!.Node.WorldPosition.X), MathF.Round(board.World.Find<DamagePopup>()!.Node.WorldPosition.Y)));
     }
 
+    // A digit or comma takes 34 points at the usual size.
+    [Fact]
+    public void TheLargestDamageIsShownSmallerToFitOnTheScreen()
+    {
+        Stage.View.ScoreAndLifeDisplay.ShowScorePopup(1_218_312_625, default, 1.7f);
+        Assert.InRange(board.World.Find<DamagePopup>()!.Node.LocalScale.X * 34 * "1,218,312,625".Length, 600, 640);
+    }
+
     /// <summary>The effect of the villain's throw has the block's name, and must not be shown again when the block breaks.</summary>
     [Fact]
     public void ABlockTurnsOverWhenItBreaks()
