@@ -11,7 +11,7 @@ public sealed unsafe class AudioDevice : IDisposable
     /// <summary>How much sound is mixed in advance before the game starts a garbage collection: half a second, in bytes.</summary>
     private const int GarbageCollectionBufferBytes = Mixer.Rate / 2 * 2 * sizeof(float);
 
-    /// <summary>How long to wait before using a newly connected device: the system may first report it, and only then make it the default.</summary>
+    /// <summary>How long to wait after a device was connected or removed: the system may first report that, and only then choose the default.</summary>
     private static readonly TimeSpan ConnectionDelay = TimeSpan.FromSeconds(1);
 
     private readonly Mixer mixer;
@@ -19,7 +19,8 @@ public sealed unsafe class AudioDevice : IDisposable
     private readonly float[] buffer = new float[2048];
     private readonly GCHandle self;
     private SDL_AudioStream* stream;
-    private bool followsDefault, isDisposed;
+    private SDL_AudioDeviceID output;
+    private bool isDisposed;
 
     private AudioDevice(Mixer mixer)
     {
@@ -39,7 +40,7 @@ public sealed unsafe class AudioDevice : IDisposable
         // The usual buffer of about 20 ms may run out while the cores are busy.
         if (SDL_GetCurrentAudioDriver() == "pulseaudio") SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "2048"u8);
         var device = new AudioDevice(mixer);
-        device.OpenOutput(default);
+        device.OpenOutput();
         return device;
     }
 
@@ -60,34 +61,39 @@ public sealed unsafe class AudioDevice : IDisposable
     }
 
     /// <summary>
-    /// Opens the system's default output. If the default changes later, the stream follows by itself. If there is no default, opens the output that
-    /// was just connected: SDL may not notice a new default if there was none when the program started.
+    /// Opens the system's default output. If the default changes later, the stream follows by itself. If there is no default, opens any output, and
+    /// keeps it while it is connected: SDL may not notice a new default if there was none when the program started.
     /// </summary>
-    private void OpenOutput(SDL_AudioDeviceID connected)
+    private void OpenOutput()
     {
         lock (streamLock)
         {
-            if (isDisposed || followsDefault) return;
-            if (stream is not null) SDL_DestroyAudioStream(stream);
-            stream = OpenStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK);
-            followsDefault = stream is not null;
-            if (!followsDefault) stream = OpenStream(connected);
-            mixer.HasDevice = stream is not null && SDL_ResumeAudioStreamDevice(stream);
+            if (isDisposed || output == SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK || TryOpen(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK)) return;
+            using var connected = SDL_GetAudioPlaybackDevices();
+            SDL_AudioDeviceID[] outputs = [.. Enumerable.Range(0, connected?.Count ?? 0).Select(i => connected![i])];
+            if (outputs.Contains(output)) return;
+            foreach (var other in outputs)
+                if (TryOpen(other)) return;
         }
     }
 
-    private SDL_AudioStream* OpenStream(SDL_AudioDeviceID output)
+    private bool TryOpen(SDL_AudioDeviceID wanted)
     {
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Mixer.Rate };
-        return SDL_OpenAudioDeviceStream(output, &format, &Fill, GCHandle.ToIntPtr(self));
+        var opened = SDL_OpenAudioDeviceStream(wanted, &format, &Fill, GCHandle.ToIntPtr(self));
+        if (opened is null) return false;
+        if (stream is not null) SDL_DestroyAudioStream(stream);
+        output = wanted;
+        stream = opened;
+        return mixer.HasDevice = SDL_ResumeAudioStreamDevice(stream);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static SDLBool OnEvent(nint self, SDL_Event* happened)
     {
-        if (happened->Type != SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED || happened->adevice.recording) return true;
-        var (device, connected) = ((AudioDevice)GCHandle.FromIntPtr(self).Target!, happened->adevice.which);
-        Task.Delay(ConnectionDelay).ContinueWith(_ => device.OpenOutput(connected), TaskScheduler.Default);
+        if (happened->Type is not (SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED or SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED)) return true;
+        var device = (AudioDevice)GCHandle.FromIntPtr(self).Target!;
+        Task.Delay(ConnectionDelay).ContinueWith(_ => device.OpenOutput(), TaskScheduler.Default);
         return true;
     }
 
