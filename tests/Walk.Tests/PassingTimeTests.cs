@@ -60,20 +60,28 @@ public sealed class PassingTimeTests : IDisposable
         Assert.Equal(day.AddDays(1), WebApiManager.Session.LoadedDay);
     }
 
-    /// <summary>The player reads the message about the lost reply an hour later. Then the server sends the reply that it has stored.</summary>
-    [Fact]
-    public void AStoredReplyDoesNotPutTheClockBack()
+    /// <summary>
+    /// The player reads the message about the lost reply an hour later. Then the server sends the reply that it has stored. At midnight, this is the
+    /// reply with the news of the day.
+    /// </summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AStoredReplyDoesNotPutTheClockBack(bool isMidnight)
     {
+        if (isMidnight) Pass(WebApiManager.Session.LoadedDay.AddDays(1) - AppClient.CurrentDateTime - TimeSpan.FromMinutes(1));
+        // Without a new login, the old one would have expired by midnight.
+        game.Send(WebApiManager.Post(new ApiAuth()));
         using var line = new BreakingProxy(server.Address);
         WebApiManager.BaseURL = line.Address;
-        var greetings = WebApiManager.Post(new ApiPlayerGreetings { greetings = "やあ" });
+        if (isMidnight) Pass(TimeSpan.FromMinutes(2));
+        else WebApiManager.Post(new ApiPlayerGreetings { greetings = "やあ" });
         game.WaitUntil(static () => GameClient.FindWindow<CommonDialog>() is not null, "the message");
         Pass(TimeSpan.FromHours(1));
+        var now = AppClient.CurrentDateTime;
         WebApiManager.BaseURL = server.Address;
         game.Answer(0);
-        Assert.Equal(WebApiStatus.OK, game.Send(greetings).StatusCode);
-        var now = server.Clock.Time.AddSeconds(UnixTime.JapanOffset).DateTime;
-        game.WaitUntil(() => AppClient.CurrentDateTime >= now, "the right time");
+        game.WaitUntil(() => WebApiManager.ServerInfo.LastServerTime > now.AddMinutes(-1), "the right time");
     }
 
     [Fact]

@@ -61,7 +61,7 @@ public sealed class ServerPoller(AppClient client)
                 client.StartRoutine(CoSendDateRequest());
                 break;
             case ReqWebApiDateState.None or ReqWebApiDateState.Done:
-                if (WebApiManager.Session.IsDateChanged || IsMidnightPast) ReqWebApiDate = ReqWebApiDateState.Start;
+                if (WebApiManager.Session is { IsDateChanged: true } or { HasOldReply: true } || IsMidnightPast) ReqWebApiDate = ReqWebApiDateState.Start;
                 else if (dateRetryTimer > 0 && (dateRetryTimer -= client.World.DeltaTime) <= 0) ReqWebApiDate = ReqWebApiDateState.Start;
                 break;
         }
@@ -84,7 +84,7 @@ public sealed class ServerPoller(AppClient client)
 
     private IEnumerator<Wait?> CoSendDateRequest()
     {
-        WebApiManager.Session.IsDateChanged = false;
+        WebApiManager.Session.IsDateChanged = WebApiManager.Session.HasOldReply = false;
         WebApiManager.Session.EnableUpdateFriendFollowerIds = WebApiManager.Session.EnableUpdateFriendIds = true;
         var date = WebApiManager.Post(new ApiDate());
         yield return Wait.Until(() => date.IsDone || date.HasSenderLoggedOut);

@@ -12,6 +12,12 @@ public sealed class Session
     public string? Cookie, WebViewCookie;
     public bool IsDateChanged;
 
+    /// <summary>
+    /// Whether the server has answered a repeated request with a stored reply, so that the game may show the time and the stamina of long ago. The
+    /// next request for the news of the day corrects them.
+    /// </summary>
+    internal bool HasOldReply;
+
     /// <summary>The date, by the server's clock, on which the game last loaded the news of the day.</summary>
     public DateTime LoadedDay { get; internal set; }
 
@@ -83,8 +89,7 @@ public sealed class Session
     {
         var time = DateText.ParseOrDefault(reply.date);
         if (time.Ticks == 0) throw new FormatException("The reply has no date.");
-        // The reply to a repeated request can be a stored one, with the time and the stamina of long ago. So the news of the day are requested again.
-        IsDateChanged |= ResourceManager.IsPlayerDataReady && AppClient.CurrentDateTime - time > MaxReplyDelay;
+        HasOldReply |= ResourceManager.IsPlayerDataReady && AppClient.CurrentDateTime - time > MaxReplyDelay;
         WebApiManager.ServerInfo.LastServerTime = time;
         AppClient.ServerPoller.ResetElaspsedTime();
         // The flag means that the news of the day hasn't been requested yet. An older reply can arrive after the news: then its flag is ignored.
