@@ -20,6 +20,9 @@ public sealed class InputManager : EngineSingleton<InputManager>
     /// <summary>The object that received the last press, if any.</summary>
     private Node? lastPressedNode;
 
+    /// <summary>When the player could first see what the last tap had done: in a long frame, that is much later than the tap.</summary>
+    private double lastTapShownAt = double.NegativeInfinity;
+
     /// <summary>Whether the last press followed another one so quickly that it hit a new object by accident.</summary>
     private bool isLastPressAccidental;
 
@@ -117,6 +120,8 @@ public sealed class InputManager : EngineSingleton<InputManager>
 
     protected override void Update()
     {
+        // The finger was lifted in the last frame, which has been shown by now.
+        if (inputInfo[0].inputState == EInputState.Input_Ended) lastTapShownAt = World.RealTime;
         inputCount = isEnabled ? Input.TouchCount : 0;
         for (var i = 0; i < MaxTouches; i++)
         {
@@ -162,14 +167,15 @@ public sealed class InputManager : EngineSingleton<InputManager>
     {
         // The time at which the finger really went down. After a long frame, several touches may have waited in the queue.
         var at = World.RealTime - Input.SecondsSinceTouchChange(touch);
-        var goesOn = at < press.Time + LongestPause && Vector2.Distance(touch.Position, lastPressPosition) < SeriesDistance * World.Screen.Scale;
-        press = new Press(at, goesOn ? press.SeriesStart : at);
+        var isNear = Vector2.Distance(touch.Position, lastPressPosition) < SeriesDistance * World.Screen.Scale;
+        press = new Press(at, isNear && at < press.Time + LongestPause ? press.SeriesStart : at);
         // Ignores the second click of a double click if it hits another object than the first click, and the first object is no longer in its place:
-        // the player can't have meant the new object. The next click on the new object counts.
+        // the player can't have meant the new object. The next click on the new object counts. The same goes for a slower second click if the player
+        // couldn't see yet what the first one had done.
         var pointers = World.FindService<PointerSystem>();
         var (before, isThere) = (lastPressedNode, pointers?.FindReceiverNodeAt(lastPressPosition) == lastPressedNode);
         (lastPressedNode, lastPressPosition) = (pointers?.GetPressedNode(touch), touch.Position);
-        isLastPressAccidental = touch.TapCount > 1 && lastPressedNode != before && !isThere;
+        isLastPressAccidental = (touch.TapCount > 1 || (isNear && at < lastTapShownAt)) && lastPressedNode != before && !isThere;
     }
 
     private static EInputState ToInputState(TouchPhase phase) => phase switch

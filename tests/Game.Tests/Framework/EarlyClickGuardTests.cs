@@ -71,21 +71,7 @@ public class EarlyClickGuardTests
     [InlineData(15, 5, "Behind Front")]
     public void ASecondClickMeansWhatLayThereBefore(float first, float second, string heard, int clicks = 2)
     {
-        world.Services[typeof(PointerSystem)] = new PointerSystem(world);
-        var answers = new List<string>();
-        var canvas = new Node("Canvas").Add<Canvas>();
-        canvas.Node.GetOrAddRect().SizeDelta = world.Screen.Size;
-        foreach (var (name, size) in ((string, float)[])[("Behind", 60), ("Front", 20)])
-        {
-            var button = new Node(name, canvas.Node);
-            button.GetOrAddRect().SizeDelta = new Vector2(size);
-            button.Add<TouchArea>();
-            button.Add<Page>().With(() =>
-            {
-                answers.Add(name);
-                if (name == "Front") button.SetActive(false);
-            });
-        }
+        var (canvas, answers) = ShowTwoButtons();
         for (var click = 0; click < clicks; click++)
         {
             place = canvas.WorldToScreen(new Vector3(click == 0 ? first : second, 0, 0));
@@ -93,6 +79,33 @@ public class EarlyClickGuardTests
             Touch(TouchPhase.Ended, Held);
         }
         Assert.Equal(heard, string.Join(' ', answers));
+    }
+
+    /// <summary>
+    /// The player clicks after 0.1 s and, still seeing no effect, again after 0.6 s, because one of these frames is long. The second click must not
+    /// press what the first one has uncovered.
+    /// </summary>
+    [Theory]
+    [InlineData(1, Screens.Frame, Screens.Frame)]
+    [InlineData(0.11f, 1, Screens.Frame)]
+    [InlineData(0.11f, Screens.Frame, 1)]
+    public void AnImpatientClickMeansWhatThePlayerStillSaw(float first, float second, float third)
+    {
+        var (canvas, answers) = ShowTwoButtons();
+        place = canvas.WorldToScreen(default);
+        var clicks = new Queue<double>([world.RealTime + 0.1, world.RealTime + 0.6]);
+        foreach (var seconds in (float[])[first, second, third, .. Enumerable.Repeat(Screens.Frame, 9)])
+        {
+            var now = world.RealTime + seconds;
+            world.Input.NextFrame(now);
+            while (clicks.TryPeek(out var at) && at < now)
+            {
+                world.Input.ReportTouch(1, TouchPhase.Began, place, at);
+                world.Input.ReportTouch(1, TouchPhase.Ended, place, clicks.Dequeue());
+            }
+            world.Step(seconds);
+        }
+        Assert.Equal("Front", string.Join(' ', answers));
     }
 
     /// <summary>On a slow computer a new page takes a while to open, and taps from that time are processed after it has opened.</summary>
@@ -182,6 +195,27 @@ public class EarlyClickGuardTests
         }
         Assert.Equal(9, things.Children.Count);
         Assert.InRange(world.RealTime - start, 0, 3);
+    }
+
+    /// <summary>Shows the button "Front" above the larger button "Behind". Returns the names of those that were clicked, too.</summary>
+    private (Canvas Canvas, List<string> Answers) ShowTwoButtons()
+    {
+        world.Services[typeof(PointerSystem)] = new PointerSystem(world);
+        var answers = new List<string>();
+        var canvas = new Node("Canvas").Add<Canvas>();
+        canvas.Node.GetOrAddRect().SizeDelta = world.Screen.Size;
+        foreach (var (name, size) in ((string, float)[])[("Behind", 60), ("Front", 20)])
+        {
+            var button = new Node(name, canvas.Node);
+            button.GetOrAddRect().SizeDelta = new Vector2(size);
+            button.Add<TouchArea>();
+            button.Add<Page>().With(() =>
+            {
+                answers.Add(name);
+                if (name == "Front") button.SetActive(false);
+            });
+        }
+        return (canvas, answers);
     }
 
     private void Tap(Node button, float rhythm, float age = 0)
