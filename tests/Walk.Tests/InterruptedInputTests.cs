@@ -1,6 +1,7 @@
 using System.Numerics;
 using Rokkaku.Content;
 using Rokkaku.Game.Client;
+using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Mansion3d;
@@ -59,6 +60,18 @@ public sealed class InterruptedInputTests : IDisposable
             var expected = Try(page, part, calm, Calm);
             Assert.Equal(expected, Try(page, part, quick, Quick));
         }
+    }
+
+    /// <summary>A tap is ignored if a window was still there a moment ago. It must not count as a long press either.</summary>
+    [Fact]
+    public void AnIgnoredTapOnACharacterOpensNothing()
+    {
+        GoTo(PageId.CharacterSelect);
+        Step(Calm);
+        InputManager.RestartEarlyClickGuard();
+        Move(["CharacterTile"]);
+        Step(Calm);
+        Assert.Null(Pages.Current!.CoveringPage);
     }
 
     /// <summary>Characters who stand still for something must move again when it is over.</summary>

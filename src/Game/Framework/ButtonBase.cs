@@ -71,7 +71,12 @@ public class ButtonBase : Selectable
         clickReserve = false;
         if (!IsInteractable()) return;
         // A click on a selected Keep button, such as the open tab, does nothing.
-        if (!isClick || (selected && ButtonType == EButtonType.Button_Type_Select_Keep) || CanClick?.Invoke() == false) return;
+        if (!isClick || (selected && ButtonType == EButtonType.Button_Type_Select_Keep)) return;
+        if (CanClick?.Invoke() == false)
+        {
+            onCanceled?.Invoke();
+            return;
+        }
         SetSelected(true, false, false);
         onReleased?.Invoke();
     }
