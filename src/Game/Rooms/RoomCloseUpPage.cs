@@ -30,8 +30,8 @@ public abstract class RoomCloseUpPage : PageBase
         if (host.OpenCoveringPage<T>(template) is not { } room) return;
         prepare(room);
         room.onClosed = closed;
-        PreloadPictures(room.Node);
         room.OnOpening();
+        PreloadPictures(room.Node);
         HomeScene.Instance?.HeaderFooter?.Show(room.OwnHeaderFooter!);
         room.AdvanceFade(0);
     }
