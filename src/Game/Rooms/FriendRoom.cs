@@ -75,7 +75,7 @@ public sealed class FriendRoom : RoomCloseUpPage
         HostBalloon?.Node.SetText("Speaker", player.player_name);
         var panel = ResourceManager.CharacterDatabase.GetUnitData(room.unit_id)?.UnitPanelColorType.ToString().ToLowerInvariant() ?? "red";
         Node.SetPicture("Roof", "friend_roof_" + panel);
-        MansionSceneBase.SetSeasonalPicture(Node, "Ground", "friend_ground");
+        foreach (var part in (string[])["Sky", "Ground"]) MansionSceneBase.SetSeasonalPicture(Node, part, "friend_ground");
         if (isTalking) StartRoutine(CoBeWelcomed());
     }
 
