@@ -59,6 +59,19 @@ public class SpecialPieceTests
         Assert.Equal(before, board.Charas[0].PopCount);
     }
 
+    // The parcel's help promises this. With enough time left, the rush follows.
+    [Theory]
+    [InlineData(20f)]
+    [InlineData(0.5f)]
+    public void AParcelThatIsLeftOpensAtTheEnd(float timeLeft)
+    {
+        var board = MakeBoard();
+        board.Put(board.At(2, 4), board.Charas[0], ResourceManager.CharacterDatabase.Enemies.GetPiece(12)!);
+        board.Stage.Clock.SetBattleTime(timeLeft);
+        board.Stage.BossPortrait.SetLife(0);
+        Assert.True(board.RunUntil(60, () => CountAround(board, board.Charas[0]) == 4));
+    }
+
     private static BoardWorld MakeBoard()
     {
         var board = new BoardWorld(3, GameFiles.ReadTables(), BoardWorld.Friends,
