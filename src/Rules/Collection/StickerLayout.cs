@@ -17,11 +17,11 @@ public sealed class StickerLayout
     {
         (this.itemDatabase, this.getCategoryLimit) = (itemDatabase, getCategoryLimit);
         this.maxTotalCount = Math.Min(maxTotalCount, ApiStickerSet.MAX_STICKER_LIST);
-        placedStickers = [.. saved.OrderBy(static row => row.priority).Select(static row => new U_StickerSet(row))];
+        placedStickers = [.. saved.OrderBy(row => !IsSheet(row)).ThenBy(static row => row.priority).Select(static row => new U_StickerSet(row))];
         MarkAsSaved();
     }
 
-    /// <summary>The stickers from back to front; the priority of each is its index. A sheet lies behind all others, whatever its index.</summary>
+    /// <summary>The stickers from back to front; the priority of each is its index. A sheet comes first, as it lies behind all others.</summary>
     public IReadOnlyList<U_StickerSet> StickersBackToFront => placedStickers;
 
     /// <summary>The total cost of the stickers. The game calls this cost glue.</summary>
@@ -32,8 +32,7 @@ public sealed class StickerLayout
             || placedStickers.Zip(savedStickers).Any(static pair => !IsSamePlacement(pair.First, pair.Second));
 
     /// <summary>The sheet that lies below all other stickers; null if the player has put none there.</summary>
-    public StickerInfo? BackgroundSticker => placedStickers.Select(row => itemDatabase.GetSticker(row.sticker_id))
-        .FirstOrDefault(static sticker => KindOf(sticker) == StickerCategory.Board);
+    public StickerInfo? BackgroundSticker => placedStickers.Find(IsSheet) is { } sheet ? itemDatabase.GetSticker(sheet.sticker_id) : null;
 
     /// <summary>Creates the layout of a deck's card. It takes ten normal or shiny stickers, one treasure, one sheet and some decorations.</summary>
     public static StickerLayout OfCard(ItemDatabase itemDatabase, GlobalSettings settings, IEnumerable<U_StickerSet> saved) =>
@@ -56,7 +55,7 @@ public sealed class StickerLayout
     }
 
     /// <summary>
-    /// Adds a sticker, or moves it if it is there already, and puts it at the end of <see cref="StickersBackToFront"/>. A new background sheet
+    /// Adds a sticker, or moves it if it is there already, and puts it in front of the others, unless it is a background sheet. A new sheet
     /// replaces the old one. On a deck's card, a new treasure (a special sticker) also replaces the old one. Returns false if there is no space.
     /// </summary>
     public bool AddOrMove(U_StickerSet row)
@@ -67,7 +66,7 @@ public sealed class StickerLayout
 
         placedStickers.Clear();
         placedStickers.AddRange(left);
-        placedStickers.Add(new U_StickerSet(row));
+        placedStickers.Insert(IsSheet(row) ? 0 : left.Count, new U_StickerSet(row));
         RenumberPriorities();
         return true;
     }
@@ -103,6 +102,8 @@ public sealed class StickerLayout
 
     private static bool IsSamePlacement(U_StickerSet a, U_StickerSet b) =>
         (a.sticker_id, a.priority, a.x, a.y, a.scale, a.rotate) == (b.sticker_id, b.priority, b.x, b.y, b.scale, b.rotate);
+
+    private bool IsSheet(U_StickerSet row) => KindOf(itemDatabase.GetSticker(row.sticker_id)) == StickerCategory.Board;
 
     private bool ReplacesSameKind(StickerCategory kind) => kind is StickerCategory.Ex or StickerCategory.Board && getCategoryLimit(kind) == 1;
 

@@ -23,8 +23,8 @@ public class StickerLayoutTests
         foreach (var kind in (int[])[Plain, Shining, Treasure, Nice, Sheet])
             for (var i = 0; i < 9; i++) card.AddOrMove(new U_StickerSet(1, kind + i));
 
-        // Plain and shining stickers share a limit of ten. A new treasure or sheet replaces the one before.
-        Assert.Equal("9 1 1 8 1",
+        // The sheet comes first. Plain and shining stickers share a limit of ten. A new treasure or sheet replaces the one before.
+        Assert.Equal("1 9 1 1 8",
             string.Join(' ', card.StickersBackToFront.GroupBy(static row => row.sticker_id / 100).Select(static kind => kind.Count())));
         Assert.Equal([true, true, false, true, false], Enum.GetValues<StickerCategory>().Select(card.IsFull));
         Assert.Equal(
@@ -61,6 +61,16 @@ public class StickerLayoutTests
         Assert.False(card.HasChanged);
 
         string Order() => string.Join(' ', card.StickersBackToFront.OrderBy(static row => row.priority).Select(static row => row.sticker_id));
+    }
+
+    /// <summary>The player looks at the front sticker and at the sheet, and then leaves without a question about changes.</summary>
+    [Fact]
+    public void TouchingTheFrontStickerOrTheSheetChangesNothing()
+    {
+        var card = StickerLayout.OfCard(items, settings, [new(1, Plain, 0, 0, 0, 150, 0), new(1, Sheet, 1, 0, 0, 150, 0)]);
+        card.AddOrMove(card.FindById(Plain)!);
+        card.AddOrMove(card.FindById(Sheet)!);
+        Assert.False(card.HasChanged);
     }
 
     [Theory]
