@@ -259,6 +259,22 @@ public sealed class TitleTests : IDisposable
         game.WaitForHouse();
     }
 
+    /// <summary>A battle has delayed the request for the day's news. Then the connection is lost, and the game returns to the title.</summary>
+    [Fact]
+    public void DelayedRequestsAreNotSentAfterTheLogout()
+    {
+        var game = GameClient.StartAsKnownPlayer(server);
+        game.WaitForHouse();
+        WebApiManager.Session.IsInPuzzle = true;
+        AppClient.ServerPoller.ReqWebApiDate = ServerPoller.ReqWebApiDateState.Start;
+        AppClient.ServerPoller.ReqWebApiInterval = 1;
+        game.ReplyOnlyWith("none", 500, 0);
+        AppClient.Instance.RestartAtTitle();
+        game.WaitUntil(() => game.World.Find<TitleMenu>() is not null, "the title");
+        Assert.Null(GameClient.FindWindow<CommonDialog>());
+        Assert.Equal(0ul, WebApiManager.errorCount);
+    }
+
     /// <summary>The server leads the player to the title before a payment. The player can also go there first.</summary>
     [Theory]
     [InlineData(true)]

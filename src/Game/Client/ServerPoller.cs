@@ -48,6 +48,8 @@ public sealed class ServerPoller(AppClient client)
 
     public void Update()
     {
+        // Requests that a battle has delayed must not be sent after a logout: the game would log in again while it returns to the title.
+        if (!WebApiManager.Session.IsAuthorized) return;
         SendDateRequestIfDue();
         SendIntervalRequestIfDue();
     }
