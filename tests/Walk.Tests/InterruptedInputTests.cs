@@ -1,5 +1,6 @@
 using System.Numerics;
 using Rokkaku.Content;
+using Rokkaku.Game.Characters;
 using Rokkaku.Game.Client;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
@@ -72,6 +73,36 @@ public sealed class InterruptedInputTests : IDisposable
         Move(["CharacterTile"]);
         Step(Calm);
         Assert.Null(Pages.Current!.CoveringPage);
+    }
+
+    /// <summary>The leader can't also be the partner in other clothes. Trying this leaves the leader's place the next to fill.</summary>
+    [Fact]
+    public void ACharacterDroppedOnAForbiddenMirrorChangesNothing()
+    {
+        GoTo(PageId.CharacterSelect);
+        Step(Calm);
+        var page = (CharacterSelect)Pages.Current!;
+        var (leader, sub) = (page.ChosenPairViews[0]!, page.ChosenPairViews[1]!);
+        var (leaderBefore, subBefore) = (leader.Unit!.UnitId, sub.Unit!.UnitId);
+        var all = AppClient.Player.Units.GetAll();
+        var tiles = page.Node.GetAllInChildren<CharacterTile>();
+        var inOtherClothes = tiles[Array.FindIndex(all, unit => unit != leaderBefore && CharacterId.Of(unit) == CharacterId.Of(leaderBefore))];
+        var free = Array.FindIndex(all, unit => CharacterId.Of(unit) != CharacterId.Of(leaderBefore) && CharacterId.Of(unit) != CharacterId.Of(subBefore));
+
+        var (from, to) = (ButtonCheck.MiddleOf(inOtherClothes.Get<Selectable>()!), ButtonCheck.MiddleOf(sub.Get<Selectable>()!));
+        Touch(TouchPhase.Began, from);
+        Touch(TouchPhase.Moved, from + new Vector2(0, 40));
+        Touch(TouchPhase.Moved, to);
+        Assert.Equal((false, true), (HasCross(leader), HasCross(sub)));
+        Touch(TouchPhase.Ended, to);
+        Step(Calm);
+        Assert.False(HasCross(sub));
+
+        tiles[free].Get<Selectable>()!.OnPointerDown(new PointerEvent());
+        tiles[free].Get<Selectable>()!.OnPointerUp(new PointerEvent());
+        Assert.Equal((all[free], subBefore), (leader.Unit!.UnitId, sub.Unit!.UnitId));
+
+        static bool HasCross(PairMemberView mirror) => mirror.Node.FindDeep("Away")!.IsActive;
     }
 
     /// <summary>Characters who stand still for something must move again when it is over.</summary>

@@ -166,7 +166,15 @@ public sealed class CharacterSelect : PageBase
         var card = ResourceManager.LoadAsset<Template>("CharacterTile")!.Instantiate(hand);
         card.Get<CharacterTile>()!.Show(unit, order.PlateTextFor(unit));
         card.LocalAngles = new Vector3(0, 0, -6);
+        MarkBarredPlaces(unit);
         return card;
+    }
+
+    /// <summary>Marks the mirrors on which the dragged character can't be dropped; null removes the marks.</summary>
+    private void MarkBarredPlaces(UnitInfo? dragged)
+    {
+        foreach (var (place, mirror) in ChosenPairViews.Index())
+            mirror!.Node.ShowPart("Away", dragged is not null && !draft.CanTakePlace(place, dragged));
     }
 
     /// <summary>
@@ -175,10 +183,14 @@ public sealed class CharacterSelect : PageBase
     /// </summary>
     private void Drop(UnitInfo? unit, Vector3 point)
     {
+        MarkBarredPlaces(null);
         var place = Array.FindIndex(ChosenPairViews, mirror => mirror!.Node.GetOrAddRect().Contains(point));
         if (place < 0 || unit is null || unit.UnitId == (place == 0 ? Pair.Leader : Pair.Sub)) return;
+        var isAllowed = draft.CanTakePlace(place, unit);
+        PlaySound(isAllowed ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
+        if (!isAllowed) return;
         Pair.SelectPlace(place);
-        PlaySound(TryChoose(unit) ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
+        TryChoose(unit);
     }
 
     private void OpenDetail(UnitInfo? unit)

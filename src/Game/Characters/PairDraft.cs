@@ -44,12 +44,15 @@ internal sealed class PairDraft
         unit != 0 && deckContext.ChainCard is { } chain
         && AppClient.Player.ChainCardClear.Find(chain.Id).Any(row => row.leader_unit_id == unit || row.sub_unit_id == unit);
 
-    public bool CanJoin(UnitInfo unit) => !IsTaken(unit) && !HasWonInChain(unit.UnitId);
+    /// <summary>Whether a unit can take the place that the player is filling.</summary>
+    public bool CanJoin(UnitInfo unit) => CanTakePlace(Pair.PlaceToFill, unit);
 
     /// <summary>Whether a unit can be dragged to at least one place of the pair. A tap only fills the selected place, so it may refuse the unit.</summary>
-    public bool CanBeDragged(UnitInfo unit) =>
-        !IsInOtherTowerDeck(unit) && !HasWonInChain(unit.UnitId)
-        && !(Pair.IsBarredFromPlace(0, unit.UnitId) && Pair.IsBarredFromPlace(1, unit.UnitId));
+    public bool CanBeDragged(UnitInfo unit) => CanTakePlace(0, unit) || CanTakePlace(1, unit);
+
+    /// <summary>Whether a unit can take a place: 0 is the leader's, 1 the partner's.</summary>
+    public bool CanTakePlace(int place, UnitInfo unit) =>
+        !Pair.IsBarredFromPlace(place, unit.UnitId) && !IsInOtherTowerDeck(unit) && !HasWonInChain(unit.UnitId);
 
     private bool IsInOtherTowerDeck(UnitInfo unit) => deckContext.TowerCard is not null && AppClient.Player.UnitSetTower.GetAll()
         .Any(row => row.deck_id != deck.Id && (row.leader_unit_id == unit.UnitId || row.sub_unit_id == unit.UnitId));
