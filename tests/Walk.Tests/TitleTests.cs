@@ -1,5 +1,6 @@
 using Rokkaku.Game.Client;
 using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Title;
@@ -120,6 +121,7 @@ public sealed class TitleTests : IDisposable
         other.Press<TakeOverDataWindow>("Start", _ => window.IsClosing);
         Assert.Equal("ろくすけ", NameAtHome(other));
         Assert.NotEqual([0, 0, 0], AppClient.AppOptions.Volume!);
+        Assert.Equal(AppClient.AppOptions.Volume![1], AudioManager.Instance.SERoot!.GetInChildren<SoundSource>(true)!.AudioSource.Volume);
         // If another player was here before, that player's reminder to renew a subscription is gone.
         other.WaitUntil(static () => AppClient.ServerPoller.ReqWebApiDate == ServerPoller.ReqWebApiDateState.Done, "the day's news");
         Assert.False(WebApiManager.Session.PassportUpdateFlag);

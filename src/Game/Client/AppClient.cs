@@ -62,6 +62,14 @@ public sealed class AppClient : EngineSingleton<AppClient>
     /// <exception cref="IOException">The installation id or the encryption keys can't be read. The message tells the player what to do.</exception>
     public static void LoadOptions(World world) => world.GetOrCreateService(CreateAppSettings);
 
+    /// <summary>Resets the options because another player plays here from now on. The new volumes and frame rate take effect at once.</summary>
+    public static void ResetOptions()
+    {
+        AppOptions.Reset(AppOptions.Uuid, 0, null);
+        AudioManager.Instance.UpdateVolumes();
+        Engine.ApplyFrameRateOption();
+    }
+
     public void SetRestart() => SetRestart(WebApiStatus.OK, 0);
 
     /// <summary>Logs the player out and restarts the game at the title.</summary>

@@ -102,7 +102,7 @@ public sealed class TakeOverDataWindow : ModalWindow
         var execute = WebApiManager.Post(new ApiTransferExecute { public_id = account, transfer_code = password });
         yield return Wait.Until(() => execute.IsDone);
         if (execute.StatusCode != WebApiStatus.OK) yield break;
-        AppClient.AppOptions.Reset(AppClient.AppOptions.Uuid, 0, null);
+        AppClient.ResetOptions();
         yield return StartRoutine(CoLoginAfterTakeOver());
         if (WebApiManager.Session.IsAuthorized) ShowSuccess();
         // No message if the game is restarting: then the title's start button leads into the account that has moved here.

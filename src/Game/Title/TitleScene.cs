@@ -166,7 +166,7 @@ public sealed class TitleScene : SceneBase
         }
         while (regist is { StatusCode: WebApiStatus.PlayerException, ErrorCode: 2 });
         if (regist.StatusCode != WebApiStatus.OK) yield break;
-        AppClient.AppOptions.Reset(AppClient.AppOptions.Uuid, 0, null);
+        AppClient.ResetOptions();
         yield return StartRoutine(ResourceManager.Instance.CoSetupPlayerData());
     }
 

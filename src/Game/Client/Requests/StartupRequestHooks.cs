@@ -16,7 +16,7 @@ internal static class StartupRequestHooks
     {
         var options = AppClient.AppOptions;
         // Another player plays here now, and starts with default options.
-        if (options.PublicId != 0 && options.PublicId != reply.public_id) options.Reset(options.Uuid, 0, null);
+        if (options.PublicId != 0 && options.PublicId != reply.public_id) AppClient.ResetOptions();
         Session.PublicId = options.PublicId = reply.public_id;
     }
 
