@@ -337,6 +337,21 @@ public sealed class CharacterPagesTests : IDisposable
         else Assert.Equal(AppText.Common(words), shown);
     }
 
+    /// <summary>The player goes home after the battle, and presents arrive or are taken there. Only then the book shows the battle's reward.</summary>
+    [Theory]
+    [InlineData("")]
+    [InlineData("プレゼントばこも 見てください。")]
+    public void ARewardIsInThePresentBoxOnlyIfTheBattleHasPutItThere(string note)
+    {
+        game.World.Assets.AddSource(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles/stories")));
+        game.World.LoadScene("Nowhere", BattlePlan.ForCard(ResourceManager.StoryCardDatabase.GetCardById(1)!));
+        game.World.Step(Screens.Frame);
+        ResourceManager.PlayerData.LastBattleResult = new BattleResultData { PresentBoxNote = note };
+        AppClient.AppSettings.UnclaimedRewardCounts.PresentBoxHash = "other presents";
+        StoryCardRewardWindow.Show([new BattlePrize(new RewardInfo { RewardType = RewardTypeId.Coin, Num = 1 })], RewardOccasion.MissionClear);
+        Assert.Equal(note, GameClient.FindWindow<StoryCardRewardWindow>()!.Node.FindDeep("InBox")!.GetInChildren<Label>()!.Text);
+    }
+
     [Fact]
     public void DevelopersChooseTheNextVillain()
     {

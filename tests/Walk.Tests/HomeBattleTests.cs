@@ -13,7 +13,7 @@ namespace Rokkaku.Walk.Tests;
 /// <summary>Plays the real game from its home page through a battle and back.</summary>
 public sealed class HomeBattleTests : IDisposable
 {
-    private readonly TestServer server = new(isRealGame: true) { PrepareNewPlayer = TestServer.SkipLessons };
+    private TestServer server = new(isRealGame: true) { PrepareNewPlayer = TestServer.SkipLessons };
 
     private int coins, diamonds, stamina;
 
@@ -79,6 +79,27 @@ public sealed class HomeBattleTests : IDisposable
         Assert.Equal(
             (true, 0, 0, coins),
             (stage.BattleResult.IsVictory, stage.BattleResult.CoinGain, stage.BattleResult.PointGain, ResourceManager.PlayerData.Coins));
+    }
+
+    /// <summary>The reward of the mission is diamonds, of which the player can't hold more.</summary>
+    [Fact]
+    public void ABattleTellsThatItsRewardIsInThePresentBox()
+    {
+        server.Dispose();
+        server = new(isRealGame: true)
+        {
+            PrepareNewPlayer = static (rows, master) =>
+            {
+                TestServer.SkipLessons(rows, master);
+                rows.Player.free_dia = Rules.Progress.PlayerData.MaxDiamonds;
+            },
+        };
+        var game = EnterBattle();
+        server.Clock.Time += TimeSpan.FromSeconds(60);
+        var stage = game.World.Find<PuzzleStage>()!;
+        stage.Damage.AddTotalDamageFixed(stage.BossPortrait.Life, false);
+        game.WaitUntil(() => HomeScene.Instance?.Pages.CurrentId == PageId.BattleResult, "the way home");
+        Assert.NotEqual("", ResourceManager.PlayerData.LastBattleResult!.PresentBoxNote);
     }
 
     [Fact]

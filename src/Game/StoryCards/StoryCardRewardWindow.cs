@@ -46,7 +46,7 @@ public sealed class StoryCardRewardWindow : BriefWindow
         Node.FindDeep("Sheet")?.GetOrAddRect().Size = size with { X = Math.Max(size.X, MinWidth) };
         Node.FindDeep("Hint")?.GetOrAddRect().AnchoredPosition = new Vector2(0, -size.Y / 2 - 60);
         Node.FindDeep("InBox")?.GetOrAddRect().AnchoredPosition = new Vector2(0, -size.Y / 2 - 108);
-        Node.SetText("InBox", World.CurrentSceneArgument is BattlePlan { CardBefore: { } before } ? $"{before.PresentBoxNote}".Trim() : "");
+        Node.SetText("InBox", ResourceManager.PlayerData.LastBattleResult?.PresentBoxNote);
         StartBlockingRoutine(CoShowPrizes(columns, lines, scale));
     }
 

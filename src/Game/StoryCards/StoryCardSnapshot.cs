@@ -1,4 +1,3 @@
-using Rokkaku.Game.Shop;
 using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Game.StoryCards;
@@ -68,9 +67,6 @@ public sealed class StoryCardSnapshot
 
     /// <summary>Whether the player has reached the top of the tower since the snapshot.</summary>
     public bool HasReachedTopSince => PlayerStateAccess.GetPlayerTowerCardLoopCount(Card.Id) > TowerRound;
-
-    /// <summary>Tells whether part of what the player has won since the snapshot lies in the present box.</summary>
-    public SentToPresentBoxNote PresentBoxNote { get; } = new();
 
     public int FullLineCount => FullLineFlags.Count(static line => line);
 }

@@ -58,6 +58,9 @@ public class BattleResultData
     /// </summary>
     public UnshownAmounts? UnshownPrizeMoney;
 
+    /// <summary>A line that sends the player to the present box; empty if the battle has put no reward there.</summary>
+    public string PresentBoxNote = "";
+
     /// <summary>
     /// Whether the mission of this battle is complete by now; in a score attack, whether the score has reached another prize.
     /// Always false for bingo cards and chains.

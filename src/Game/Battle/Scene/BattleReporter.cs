@@ -1,4 +1,5 @@
 using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Shop;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.Wire.Requests;
@@ -57,7 +58,7 @@ internal sealed class BattleReporter(BattlePlan plan, PuzzleStage stage)
         if (!WebApiManager.Session.IsInPuzzle) yield break;
         var result = BattleResultRequest.ForMode(Mode);
         result.Fill(BattleResult);
-        var diamonds = Player.Diamonds;
+        var (diamonds, note) = (Player.Diamonds, new SentToPresentBoxNote());
         var call = WebApiManager.Post(result);
         yield return Wait.Until(() => call.IsDone);
         IsResultRefused = call is { StatusCode: WebApiStatus.PuzzleException, ErrorCode: 2 or 3 or 4 };
@@ -67,6 +68,7 @@ internal sealed class BattleReporter(BattlePlan plan, PuzzleStage stage)
                 coins: Math.Max(0, Player.Coins - BattleResult.CoinPrev - BattleResult.CoinGain),
                 diamonds: Math.Max(0, Player.Diamonds - diamonds),
                 shoppingPoint: Math.Max(0, Player.ShoppingPoint - BattleResult.PointPrev - BattleResult.PointGain));
+            BattleResult.PresentBoxNote = $"{note}".Trim();
             ApplyReply(call.Response);
         }
         else ClearGains();
