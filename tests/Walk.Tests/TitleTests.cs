@@ -286,6 +286,8 @@ public sealed class TitleTests : IDisposable
         var game = GameClient.StartAsKnownPlayer(server);
         NameAtHome(game);
         Assert.NotNull(ResourceManager.RewardDatabase.GetReward(1));
+        var oldSounds = AudioManager.Instance.LoadedSheets!.Find("Common");
+        Assert.NotNull(oldSounds);
         server.Write("master/m_reward.json", """[{"RewardId": 9}]""");
         server.Restart();
         WebApiManager.BaseURL = server.Address;
@@ -299,6 +301,7 @@ public sealed class TitleTests : IDisposable
         NameAtHome(game);
         Assert.Null(ResourceManager.RewardDatabase.GetReward(1));
         Assert.NotNull(ResourceManager.RewardDatabase.GetReward(9));
+        Assert.NotSame(oldSounds, AudioManager.Instance.LoadedSheets.Find("Common"));
     }
 
     [Fact]

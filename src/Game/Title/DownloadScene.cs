@@ -66,6 +66,8 @@ public sealed class DownloadScene : SceneBase
     {
         if (isLit) yield return StartRoutine(CoFade(FadeController.EState.FadeOutAndLoading, FadeController.EState.Black));
         AudioManager.Instance.StopBGM();
+        // Cue sheets from an earlier visit may be older than the bundles now. The next scene loads those that it needs.
+        AudioManager.Instance.MatchCueSheets(["BuiltIn"]);
         LoadLevel(nameof(HomeScene));
         // Hides this scene. If it were drawn once more after UnloadAll, it would unpack its pictures again.
         Node.SetActive(false);
