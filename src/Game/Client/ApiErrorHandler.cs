@@ -51,7 +51,8 @@ public sealed class ApiErrorHandler(WebApiManager manager)
         var player = call.Session.PublicId;
         var auth = WebApiManager.Post(new ApiAuth());
         yield return Wait.Until(() => auth.IsDone);
-        // Another game with the same files may have moved another account here. The refused request isn't meant for that one.
+        // Another game with the same data folder may have moved a different account to this installation. The refused request must not be sent for
+        // that account.
         var isLost = auth is { StatusCode: WebApiStatus.PlayerException, ErrorCode: 38 or 3 } || (player != 0 && call.Session.PublicId != player);
         if (!AppClient.IsRestart && !IsAtTitle && isLost) yield return RestartAtTitle(call);
         again(!AppClient.IsRestart && auth.StatusCode == WebApiStatus.OK);

@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Client;
 /// <summary>What the game remembers of one player besides the player's rows, until the player logs out. Most of it comes from the server.</summary>
 public sealed class Session
 {
-    /// <summary>The age from which a reply counts as a stored one. The client doesn't wait that long for a new one.</summary>
+    /// <summary>How old a new reply can be at most, because the client stops waiting then. An older one was stored by the server.</summary>
     private static readonly TimeSpan MaxReplyDelay = TimeSpan.FromSeconds(ApiTransport.WEBREQUEST_TIMEOUT_SECONDS);
 
     public long PublicId;
@@ -13,8 +13,8 @@ public sealed class Session
     public bool IsDateChanged;
 
     /// <summary>
-    /// Whether the server has answered a repeated request with a stored reply, so that the game may show the time and the stamina of long ago. The
-    /// next request for the news of the day corrects them.
+    /// Whether the server has answered a repeated request with an old stored reply, so that the game may show an outdated time and stamina. If so,
+    /// <see cref="ServerPoller"/> requests the news of the day, which corrects both.
     /// </summary>
     internal bool HasOldReply;
 

@@ -66,7 +66,7 @@ public class ButtonBase : Selectable
     {
         base.OnPointerUp(pointer);
         isHolding = false;
-        // Forgets the press in any case: the button may be off by now, and a callback may throw an exception.
+        // Forgets the press first: the button may be disabled by now, and a callback may throw an exception.
         var isClick = clickReserve;
         clickReserve = false;
         if (!IsInteractable()) return;

@@ -20,7 +20,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     /// <summary>The object that received the last press, if any.</summary>
     private Node? lastPressedNode;
 
-    /// <summary>When the player could first see what the last tap had done: in a long frame, that is much later than the tap.</summary>
+    /// <summary>When the player could first see what the last tap had done. After a slow frame, this is much later than the tap.</summary>
     private double lastTapShownAt = double.NegativeInfinity;
 
     /// <summary>Whether the last press followed another one so quickly that it hit a new object by accident.</summary>
@@ -169,9 +169,8 @@ public sealed class InputManager : EngineSingleton<InputManager>
         var at = World.RealTime - Input.SecondsSinceTouchChange(touch);
         var isNear = Vector2.Distance(touch.Position, lastPressPosition) < SeriesDistance * World.Screen.Scale;
         press = new Press(at, isNear && at < press.Time + LongestPause ? press.SeriesStart : at);
-        // Ignores the second click of a double click if it hits another object than the first click, and the first object is no longer in its place:
-        // the player can't have meant the new object. The next click on the new object counts. The same goes for a slower second click if the player
-        // couldn't see yet what the first one had done.
+        // Ignores a click on an object that has taken the place of the last clicked one, if the player can't have meant the new object: in a double
+        // click, or if the player couldn't see yet what the last click had done. The next click on the new object counts.
         var pointers = World.FindService<PointerSystem>();
         var (before, isThere) = (lastPressedNode, pointers?.FindReceiverNodeAt(lastPressPosition) == lastPressedNode);
         (lastPressedNode, lastPressPosition) = (pointers?.GetPressedNode(touch), touch.Position);

@@ -52,7 +52,8 @@ public sealed class FurnishedRoom : EngineBehaviour
         if (item.IsSpecial) place = place with { At = place.At + SpecialFurnitureOffset };
         var side = place.Hangs ? CeilingFurnitureParent : BackFurnitureParent;
         if (ResourceManager.LoadAsset<Sprite>(item.File) is not { } sprite || InstantiateTemplate(FurnitureTemplate, side) is not { } thing) return;
-        // Furniture that is still leaving has a sibling index too, so counting what is in the room isn't enough.
+        // Puts the new furniture behind what is nearer. Furniture that is still leaving has a sibling index too, so the index isn't simply the number
+        // of pieces that are farther away.
         thing.SiblingIndex = things.Values.Where(other => other.Node.Parent == side && other.Depth <= place.Depth)
             .Select(static other => other.Node.SiblingIndex + 1).DefaultIfEmpty().Max();
         things[item.ItemId] = (thing, place.Depth);

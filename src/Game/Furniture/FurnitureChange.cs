@@ -72,7 +72,7 @@ public sealed class FurnitureChange : RoomEditSheet
         FurnitureLayout?.Show(FurnitureInRoom.Placed, item);
     }
 
-    /// <summary>Saves the room, and then closes the sheet. If the room could be changed again before, the older change might arrive last.</summary>
+    /// <summary>Saves the room, and closes the sheet when the request is done. Otherwise a later change might reach the server before it.</summary>
     private IEnumerator<Wait?> CoSaveAndClose()
     {
         if (Room.SaveFurnitures() is { } save) yield return Wait.Until(() => save.IsDone);

@@ -38,7 +38,7 @@ public sealed class GiftSelect : RoomEditSheet
 
     private static int MaxGiftsPerDay => ResourceManager.GlobalDatabase.GetGlobalSettings().ApproachCount + WebApiManager.Session.AddApproachCount;
 
-    /// <summary>The present day, and how many gifts each character can get on it.</summary>
+    /// <summary>The current day, and how many gifts each character can get on it.</summary>
     private static (DateTime Day, int MaxGifts) CurrentLimit => (WebApiManager.Session.LoadedDay, MaxGiftsPerDay);
 
     public override void OnClicked(HomeScene.ButtonId id)
@@ -65,7 +65,7 @@ public sealed class GiftSelect : RoomEditSheet
     }
 
     /// <summary>
-    /// Refreshes the sheet on a new day, when every character can get gifts again, and when the player has bought the pass for daily diamonds.
+    /// Refreshes the sheet when characters can get more gifts: on a new day, or after the player has bought the pass for daily diamonds.
     /// </summary>
     protected override void Update()
     {

@@ -15,7 +15,7 @@ public sealed class MansionSceneBase : EngineBehaviour
     internal static MansionSceneBase? CreateLandscape(Node camera) =>
         InstantiateTemplate(FindSeasonalAsset<Template>("MansionSceneRoot_BG"), camera)?.Get<MansionSceneBase>();
 
-    /// <summary>Shows what lies around the house in a part's image, in the same season as the landscape.</summary>
+    /// <summary>Shows a picture in a part of an object: the one for the landscape's season if there is one, or else the usual one.</summary>
     internal static void SetSeasonalPicture(Node node, string part, string picture) => node.SetPicture(part, FindSeasonalAsset<Sprite>(picture));
 
     /// <summary>Returns a template or picture in the look that the server has named, such as a season, or else in the usual look.</summary>

@@ -159,7 +159,7 @@ public sealed class Combos(PuzzleStage stage)
         ComboList.Clear();
     }
 
-    // Lets a large combo leave a bomb behind. A skill may have reserved it already.
+    // Reserves the bomb that a large combo leaves behind, unless a skill has reserved one already.
     private void ReserveBomb(ComboData combo)
     {
         if (stage.Tutorial is { NoBombs: true } || stage.Rush.IsRushTime || combo.IsFollowUpCombo

@@ -150,7 +150,7 @@ public sealed class BattleHud : EngineBehaviour
         if (boss.Life == shownValues.Life && saved == shownValues.Saved) return;
         (shownValues.Life, shownValues.Saved) = (boss.Life, saved);
         ShowSign(CollectedDamageNode, saved > 0);
-        // Some villains don't feel a weak blow.
+        // Some villains take no damage from a weak blow.
         var blow = battle.Damage.CheckDamageRules(saved, false, true);
         if (boss.MaxLife > 0) PredictedLifeGauge?.SetGaugeRate(boss.Life > blow ? (boss.Life - blow) / (float)boss.MaxLife : 0);
         LifeNote?.Text = saved > 0 ? $"ためた 力 {saved:n0}" : $"{boss.Life:n0} / {boss.MaxLife:n0}";

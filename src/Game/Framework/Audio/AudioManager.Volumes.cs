@@ -7,7 +7,7 @@ public sealed partial class AudioManager
     private Routine? jingleRoutine;
     private (int Source, SoundId Sound) lastJingle = (-1, default);
 
-    /// <summary>The share of the player's volume to which <see cref="SetBGMVolumeRate"/> has set the music, or is fading it.</summary>
+    /// <summary>The share of the player's music volume last set by <see cref="SetBGMVolumeRate"/>. The music may still be fading to it.</summary>
     private float musicVolumeRate = 1;
 
     /// <summary>Whether the player's volume for sound effects is above 0.</summary>

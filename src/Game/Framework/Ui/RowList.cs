@@ -81,7 +81,7 @@ public sealed class RowList<T>
         var lines = (int)(view!.Node.GetOrAddRect().Size.Y / step.Y) + 2;
         if (rows.Count >= lines * columns) return;
         while (rows.Count < lines * columns) rows.Add((template!.Instantiate(view.Content), -1));
-        // With another number of rows, most items belong into other rows than before.
+        // With another number of rows, most items belong in other rows than before.
         InvalidateRows();
     }
 
