@@ -162,7 +162,7 @@ internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStopSki
 
     private IEnumerator<Wait?> ClearAndRefillBoard()
     {
-        Picker.CollectTargets(ESkillTargetType.Piece_All);
+        Picker.CollectTargets(ESkillTargetType.Piece_All, fits: false);
         Picker.FilterAndDissolveFeverCombos(Picker.UnpickedTargets);
         foreach (var piece in Picker.UnpickedTargets)
         {

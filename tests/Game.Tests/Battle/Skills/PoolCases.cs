@@ -16,5 +16,7 @@ internal static class PoolCases
             "", "popped 24 sub 6 missing 24 score 21147 lasts 13") { Moves = "abcdef/cdefab/efabcd/abcdef/cdefcb/aaaaaa" },
         new(Pooled_Encore_Change, "r8 p107 A2.2 B2 C4 D1 E0.25 a75",
             "", "popped 24 sub 6 missing 24 score 21147 * 3 lasts 14") { Moves = "abcdef/cdefab/efabcd/abcdef/cdefcb/aaaaaa" },
+        // New pieces replace those at the edges, too, even where the area would reach beyond the edge.
+        new(Pooled_Encore_Change, "r6 p1 A2.2 B2 C4 D50 E0.25 a81", "", "a 36") { Moves = "aaaa??", Change = SupportCases.LeaveOnlyLeader },
     ];
 }

@@ -58,7 +58,7 @@ internal static class SupportCases
         }
     };
 
-    private static void LeaveOnlyLeader(BoardWorld board)
+    internal static void LeaveOnlyLeader(BoardWorld board)
     {
         foreach (var other in board.Charas.Skip(1)) board.Stage.SpawnChooser.BanCharaSpawn(other);
     }
