@@ -162,7 +162,7 @@ public sealed partial class ResourceManager
             assetbundleReboot |= isGood && server.IsReboot;
             if (isGood && known != ServerInfo.DefaultMasterLastUpdated && known != server.MasterLastUpdated)
             {
-                // A reply with changed rows doesn't tell which rows are gone. So all master data is requested again.
+                // This reply has only the rows that have changed, so it doesn't tell which were removed. All master data is requested again.
                 server.MasterLastUpdated = ServerInfo.DefaultMasterLastUpdated;
                 continue;
             }

@@ -24,7 +24,7 @@ public sealed class EndPartyWindow : ModalWindow
         ShowTimeLeft();
     }
 
-    /// <summary>Goes on counting down, because the next party gets only the time that is left when the player answers.</summary>
+    /// <summary>Keeps the shown time up to date: the next party gets only what is left when the player answers.</summary>
     protected override void Update()
     {
         base.Update();

@@ -43,7 +43,7 @@ internal sealed class PartyRunner(RooftopUI ui, RooftopHome rooftopPage)
         yield return sure;
         AudioManager.Instance.SetBGMVolumeRate(1, 0.3f);
         rooftopPage.Scene.SetTired(false);
-        // If the party's time has run out during the question, RooftopUI ends it. The server would refuse to do it here.
+        // If the party's time has run out during the question, RooftopUI ends the party. The server would refuse to end it early.
         if (sure.Answer != 1 || PartyInfoPanel.RemainingPartyTime == TimeSpan.Zero) yield break;
         AudioManager.Instance.PlaySound(SoundId.SE_0350_PartyJar);
         yield return ui.StartRoutine(CoEnd(new ApiPartyRetire()));

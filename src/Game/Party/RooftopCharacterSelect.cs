@@ -51,7 +51,7 @@ public sealed class RooftopCharacterSelect : RooftopSelectBase
             }
             var sure = Windows.Ask(new DialogInfo(Price > 0 ? AppText.Common("PartyAfterUnitChnge", Price) : AppText.Common("PartyAllLeave")));
             yield return sure;
-            // If the party's time has run out during the question, RooftopUI ends it. The server would refuse the new guests.
+            // If the party's time has run out during the question, RooftopUI ends the party. The server would refuse the new guests.
             if (sure.Answer != 1 || PartyInfoPanel.RemainingPartyTime == TimeSpan.Zero) yield break;
             var again = WebApiManager.Post(new ApiPartyReinvite { Guests = [.. guests.Seated] });
             yield return Wait.Until(() => again.IsDone);

@@ -44,7 +44,10 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
         return lines;
     }
 
-    /// <summary>Notes that the player has chosen who lives in a hall. They may have moved there from other halls.</summary>
+    /// <summary>
+    /// Notes that the player has chosen who lives in a hall. <see cref="HasNewResidents"/> becomes false for other halls from which characters have
+    /// moved there.
+    /// </summary>
     public void NoteNewResidents(int room)
     {
         newResidentsByHall[room] = GetResidentUnitIds(room);

@@ -14,10 +14,10 @@ public sealed class StickerDragger : EngineBehaviour
     /// <summary>Upward drags that are steeper than this angle, in radians, take a sticker out of the album. Others can turn the pages.</summary>
     private const float MinPickUpAngle = 0.17453292f;
 
-    /// <summary>How far the middle of the handle must be from the edges of the window.</summary>
+    /// <summary>How far the middle of the handle should stay from the edges of the page.</summary>
     private const float HandleRadius = 22;
 
-    /// <summary>Where the handle can be on a sticker, in halves of its size from its middle. The first place is the usual one.</summary>
+    /// <summary>The corners of a sticker where the handle can be, the usual one first. 0 is the sticker's middle, 1 its edge.</summary>
     private static readonly Vector2[] handlePlaces = [new(0.8f, -0.8f), new(-0.8f, -0.8f), new(0.8f, 0.8f), new(-0.8f, 0.8f)];
 
     /// <summary>The handle by which the player turns and scales the chosen sticker.</summary>
@@ -248,7 +248,7 @@ public sealed class StickerDragger : EngineBehaviour
         var chosen = held is null && IsOn ? Board?.Chosen : null;
         TransformHandle?.SetActive(chosen is not null);
         if (chosen is null) return;
-        // Beside the window's edge the usual place may lie outside. While the player holds the handle, it stays at its corner.
+        // The usual corner may lie outside of the page. While the player turns or scales the sticker, the handle stays at its corner.
         if (!rotateScaleGesture.IsOn)
             handlePlace = handlePlaces.FirstOrDefault(place => Node.GetOrAddRect().Contains(ToWorld(place), -HandleRadius), handlePlaces[0]);
         TransformHandle?.WorldPosition = ToWorld(handlePlace);

@@ -75,7 +75,7 @@ public sealed class StoryCardList : PageBase
         StartRoutine(CoExplain());
     }
 
-    /// <summary>Shows the list again when stories with a time limit begin or end.</summary>
+    /// <summary>Updates the list when stories with a time limit begin or end.</summary>
     protected override void Update()
     {
         if (refreshTimer.TryStartInterval() && !ResourceManager.StoryCardDatabase.GetCardForSelect(true).SequenceEqual(shownCards)) ShowRows();

@@ -74,7 +74,7 @@ public sealed class UITutorialGuide : EngineBehaviour
     /// <param name="thing">The task, or 0 if all are done.</param>
     private void Setup(SpotTutorial.Id thing)
     {
-        // The player may have done a later task, while the shown one stays the same.
+        // Updates the flags even if the shown task stays the same: the player may have completed a later one.
         Flags?.FillAmount = TaskDefinitions.Keys.Count(GuideSteps.IsStepMarked) / (float)TaskDefinitions.Count;
         if (thing == shownTaskId) return;
         var isNew = shownTaskId == 0;

@@ -10,7 +10,7 @@ namespace Rokkaku.GameServer.Store;
 /// </summary>
 public sealed class Database : IDisposable
 {
-    /// <summary>Tells the player that the file is damaged. Trying again doesn't help then: the file has to be replaced by a copy.</summary>
+    /// <summary>Tells the player that the file is damaged. Trying again doesn't help then, only a backup does.</summary>
     public const string DamageMessage = "あそんだ きろくが こわれています。";
 
     private const int MaxChangesACommit = 256;

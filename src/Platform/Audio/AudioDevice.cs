@@ -11,7 +11,7 @@ public sealed unsafe class AudioDevice : IDisposable
     /// <summary>How much sound is mixed in advance before the game starts a garbage collection: half a second, in bytes.</summary>
     private const int GarbageCollectionBufferBytes = Mixer.Rate / 2 * 2 * sizeof(float);
 
-    /// <summary>How long to wait after a device was connected or removed: the system may first report that, and only then choose the default.</summary>
+    /// <summary>How long to wait after a device was connected or removed: the system may need this time to choose its new default output.</summary>
     private static readonly TimeSpan ConnectionDelay = TimeSpan.FromSeconds(1);
 
     private readonly Mixer mixer;
@@ -31,8 +31,8 @@ public sealed unsafe class AudioDevice : IDisposable
     }
 
     /// <summary>
-    /// Opens the audio output, or waits until headphones or loudspeakers are connected. Returns null if the system has no support for sound. While
-    /// there is no output, the mixer stays silent.
+    /// Opens the audio output. If there is none, the sounds run on in silence until headphones or loudspeakers are connected. Returns null if the
+    /// system has no support for sound.
     /// </summary>
     public static AudioDevice? Open(Mixer mixer)
     {
@@ -61,8 +61,8 @@ public sealed unsafe class AudioDevice : IDisposable
     }
 
     /// <summary>
-    /// Opens the system's default output. If the default changes later, the stream follows by itself. If there is no default, opens any output, and
-    /// keeps it while it is connected: SDL may not notice a new default if there was none when the program started.
+    /// Opens the system's default output. If the default changes later, the stream follows by itself. While SDL knows no default, uses any output
+    /// until it is removed: SDL may not notice a new default if there was none when the program started.
     /// </summary>
     private void OpenOutput()
     {

@@ -21,7 +21,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
     private CaretAndSelectionView? caretView;
     private TextComposition composition = TextComposition.None;
 
-    /// <summary>Whether the back key was last pressed while an input method converted text.</summary>
+    /// <summary>Whether an input method was converting text when the back key was last pressed.</summary>
     private bool isBackKeyForInputMethod;
 
     /// <summary>The label that shows the text. Put it inside a mask, which hides what is too long.</summary>
@@ -114,8 +114,8 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
         if (!IsFocused) return;
         if (BackKey.ForWorld(World).TryTakeReleaseFor(this))
         {
-            // While an input method converts text, the back key belongs to it: leaving the field would discard that text. The key may also have
-            // ended the conversion when it was pressed.
+            // While an input method converts text, the back key belongs to it: leaving the field would discard that text. When the key is released,
+            // the conversion may be over already, because pressing the key can end it.
             if (composition.IsEmpty && !isBackKeyForInputMethod) Unfocus();
         }
         else if (IsTappedElsewhere()) CommitAndUnfocus();

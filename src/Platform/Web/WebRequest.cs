@@ -23,7 +23,7 @@ public sealed class WebRequest(string address, byte[]? body = null) : Wait, IDis
     /// <summary>Seconds until the request fails with a timeout; 0 for no limit.</summary>
     public float Timeout { get; set; }
 
-    /// <summary>Whether the time for the timeout starts again with each part of the reply that arrives, as downloads may take long.</summary>
+    /// <summary>Whether the timeout starts again each time a part of the reply arrives. Long downloads need this.</summary>
     public bool IsTimeoutPerPart { get; set; }
 
     public bool IsDone => transfer is { IsCompleted: true };

@@ -9,7 +9,7 @@ public sealed class Input
 
     private const double MaxTapPause = 0.4;
 
-    /// <summary>How far apart the taps of a double tap may be, in pixels of a window whose shorter side has 640.</summary>
+    /// <summary>How far apart the taps of a double tap may be, in pixels of a window with a <see cref="WindowScale"/> of 1.</summary>
     private const float MaxTapDistance = 30;
 
     private readonly List<Touch> touches = new(TouchLimit);

@@ -58,7 +58,7 @@ public class BattleResultData
     /// </summary>
     public UnshownAmounts? UnshownPrizeMoney;
 
-    /// <summary>A line that sends the player to the present box; empty if the battle has put no reward there.</summary>
+    /// <summary>A line that asks the player to look into the present box; empty if the battle has put no reward there.</summary>
     public string PresentBoxNote = "";
 
     /// <summary>
