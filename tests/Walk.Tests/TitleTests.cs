@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using Rokkaku.Game.Client;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
@@ -5,8 +6,10 @@ using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Title;
 using Rokkaku.GameServer.Players;
+using Rokkaku.Platform.Drawing;
 using Rokkaku.Rules.Json;
 using Rokkaku.Rules.State;
+using SkiaSharp;
 
 namespace Rokkaku.Walk.Tests;
 
@@ -302,6 +305,37 @@ public sealed class TitleTests : IDisposable
         Assert.Null(ResourceManager.RewardDatabase.GetReward(1));
         Assert.NotNull(ResourceManager.RewardDatabase.GetReward(9));
         Assert.NotSame(oldSounds, AudioManager.Instance.LoadedSheets.Find("Common"));
+    }
+
+    [Fact]
+    public void BannersAreFetchedAgainAfterAReturnToTheTitle()
+    {
+        var game = GameClient.StartAsKnownPlayer(server);
+        NameAtHome(game);
+        WriteBanner(width: 1);
+        Assert.Equal(1, FetchBanner(game).PixelSize.X);
+        WriteBanner(width: 2);
+        AppClient.Instance.RestartAtTitle();
+        game.Press<TitleMenu>("Start", menu => menu.ChosenButton is not null);
+        NameAtHome(game);
+        Assert.Equal(2, FetchBanner(game).PixelSize.X);
+    }
+
+    private void WriteBanner(int width)
+    {
+        File.Delete(server.PagePictures);
+        using var pictures = ZipFile.Open(server.PagePictures, ZipArchiveMode.Create);
+        using var file = pictures.CreateEntry("banner.png").Open();
+        using var banner = new SKBitmap(width, 1);
+        banner.Encode(file, SKEncodedImageFormat.Png, 100);
+    }
+
+    private static Sprite FetchBanner(GameClient game)
+    {
+        Sprite? banner = null;
+        AppClient.Instance.StartRoutine(ServerPictures.CoFetch("webview/pictures/banner.png", picture => banner = picture));
+        game.WaitUntil(() => banner is not null, "the banner");
+        return banner!;
     }
 
     [Fact]

@@ -4,14 +4,15 @@ using SkiaSharp;
 
 namespace Rokkaku.Game.Client;
 
-/// <summary>Downloads pictures by their address, and keeps them for the next time.</summary>
+/// <summary>Downloads pictures by their address, and keeps them until <see cref="ReleaseAll"/>.</summary>
 public static class ServerPictures
 {
     private const int MaxTries = 3;
     private const float RetryDelay = 1.5f;
     private const int MaxSidePixels = 8192;
 
-    private static readonly Dictionary<string, Sprite> PicturesByAddress = [];
+    private static Dictionary<string, Sprite> PicturesByAddress =>
+        World.Current.GetOrCreateService(static _ => new Dictionary<string, Sprite>());
 
     /// <param name="address">A path on the game server, or a whole address.</param>
     /// <param name="done">Called with the picture, or with null if none could be loaded.</param>
@@ -31,6 +32,13 @@ public static class ServerPictures
             if (!request.HasFailed && DecodePicture(url, request.ReplyBody) is { } sprite) PicturesByAddress[url] = sprite;
         }
         done(PicturesByAddress.GetValueOrDefault(url));
+    }
+
+    /// <summary>Drops all pictures, as the server may have new ones at the same addresses. None of them may be on the screen.</summary>
+    public static void ReleaseAll()
+    {
+        foreach (var picture in PicturesByAddress.Values) picture.Release();
+        PicturesByAddress.Clear();
     }
 
     /// <summary>Returns the picture, or null if the data is no picture or one that is too large for some graphics cards.</summary>

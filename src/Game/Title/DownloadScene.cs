@@ -72,6 +72,7 @@ public sealed class DownloadScene : SceneBase
         // Hides this scene. If it were drawn once more after UnloadAll, it would unpack its pictures again.
         Node.SetActive(false);
         World.Assets.UnloadAll();
+        ServerPictures.ReleaseAll();
     }
 
     private static IEnumerator<Wait?> CoFade(FadeController.EState request, FadeController.EState end)
