@@ -83,7 +83,8 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStopSkillBase(
     private void ExtendTimeStop(float seconds) => RemainingTime += Skill.IsCancelSkill ? 0 : seconds;
 
     /// <summary>
-    /// Lets a matched group grow around its pieces of the type <c>ChangePieceType</c>: adds the skill's targets there that are in no group yet.
+    /// Lets a matched group grow around its pieces of the type <c>ChangePieceType</c>: adds the skill's targets there that are in no group yet,
+    /// except the piece that the player holds.
     /// </summary>
     private void AddSurroundings(ComboData combo)
     {
@@ -91,8 +92,8 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStopSkillBase(
         var core = ChoosePieceKind(ChangePieceType);
         var targets = Picker.FindTargets(Skill.Info.SkillSet!.SkillTargetType, TargetPieceType);
         var more = combo.BlockList.Where(s => s.AssignedPiece?.PieceType.IsSameAs(core.Chara, core.Type) == true)
-            .SelectMany(s => Picker.FindPiecesInShape(s, ShapeDataA, false, targets)).Select(static p => p.AssignedSpace!)
-            .Where(s => !combo.ContainsBlock(s) && Stage.Combos.GetAssignedCombo(s) is null).Distinct().ToList();
+            .SelectMany(s => Picker.FindPiecesInShape(s, ShapeDataA, false, targets)).Where(p => !Stage.BoardInput.Holds(p))
+            .Select(static p => p.AssignedSpace!).Where(s => !combo.ContainsBlock(s) && Stage.Combos.GetAssignedCombo(s) is null).Distinct().ToList();
         combo.AddToBlockList(more);
     }
 
