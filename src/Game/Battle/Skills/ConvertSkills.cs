@@ -313,12 +313,16 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         PieceKind TypeAt(float id) => ChoosePieceKind(FindPieceType((int)id));
     }
 
-    /// <summary>Changes pieces on the spaces that this use and earlier ones have picked. Only the first few uses pick new spaces.</summary>
+    /// <summary>
+    /// Changes pieces on the spaces that this use and earlier ones have picked. Only the first few uses pick new spaces. Later
+    /// ones only do so if nothing has been picked yet, for example because a villain has cancelled the first uses.
+    /// </summary>
     private IEnumerator<Wait?> ConvertEarlierUseSpaces()
     {
         var memory = Skill.PickedSpaceHistory;
         var old = memory.Spaces.ToArray();
-        for (var i = 0; i < (int)ParamA && Skill.SkillUseCount <= ParamC; i++)
+        var findsSpaces = Skill.SkillUseCount <= ParamC || old.Length == 0;
+        for (var i = 0; i < (int)ParamA && findsSpaces; i++)
         {
             yield return StartStep(Picker.PickNextPieces(ShapeDataA, FillVoids));
             if (memory.OverlapRepickCount < MaxRepicks && Picker.PickedPieces.Exists(p => memory.Spaces.Contains(p.AssignedSpace!)))

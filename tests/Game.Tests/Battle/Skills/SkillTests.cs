@@ -122,6 +122,24 @@ public class SkillTests
         Assert.False(board.Stage.View.SkillView.IsPlayerCutinActive);
     }
 
+    /// <summary>A villain can refuse a skill that has just started. That counts as a use, but the skill hasn't found any places yet.</summary>
+    [Fact]
+    public void ASkillThatRemembersPlacesStillFindsThemAfterRefusals()
+    {
+        var board = Start([10060001, .. BoardWorld.Friends.Take(5)]);
+        LayQuietly(board);
+        var (owner, skill) = (board.Charas[0], board.Charas[0].Skill!);
+        var before = board.Stage.Board.GetCharaPieceCount(owner);
+        foreach (var isRefused in (bool[])[true, true, false])
+        {
+            board.Stage.Gauges.SetSkillGauge(ECharaRank.Main, 100);
+            Assert.True(board.Stage.Skills.ActivateSkill(ECharaRank.Main));
+            if (isRefused) skill.CancelSkill();
+            Assert.True(board.RunUntil(MaxFrames, () => skill is { IsRunning: false, IsInactive: true }));
+        }
+        Assert.True(board.Stage.Board.GetCharaPieceCount(owner) > before);
+    }
+
     [Fact]
     public void MatchesPayAtOnceWhileTheClockStands()
     {
