@@ -20,7 +20,9 @@ public sealed class InputManager : EngineSingleton<InputManager>
     /// <summary>The object that received the last press, if any.</summary>
     private Node? lastPressedNode;
 
-    /// <summary>When the player could first see what the last tap had done. After a slow frame, this is much later than the tap.</summary>
+    /// <summary>
+    /// When the player could first see what the last tap had done, except for accidental ones. After a slow frame, this is much later than the tap.
+    /// </summary>
     private double lastTapShownAt = double.NegativeInfinity;
 
     /// <summary>Whether the last press followed another one so quickly that it hit a new object by accident.</summary>
@@ -121,7 +123,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     protected override void Update()
     {
         // The finger was lifted in the last frame, which has been shown by now.
-        if (inputInfo[0].inputState == EInputState.Input_Ended) lastTapShownAt = World.RealTime;
+        if (inputInfo[0].inputState == EInputState.Input_Ended && !isLastPressAccidental) lastTapShownAt = World.RealTime;
         inputCount = isEnabled ? Input.TouchCount : 0;
         for (var i = 0; i < MaxTouches; i++)
         {
@@ -170,11 +172,12 @@ public sealed class InputManager : EngineSingleton<InputManager>
         var isNear = Vector2.Distance(touch.Position, lastPressPosition) < SeriesDistance * World.Screen.Scale;
         press = new Press(at, isNear && at < press.Time + LongestPause ? press.SeriesStart : at);
         // Ignores a click on an object that has taken the place of the last clicked one, if the player can't have meant the new object: in a double
-        // click, or if the player couldn't see yet what the last click had done. The next click on the new object counts.
+        // click, or if the player couldn't see yet what the last click had done. The next click on the new object counts if the player could see it.
         var pointers = World.FindService<PointerSystem>();
         var (before, isThere) = (lastPressedNode, pointers?.FindReceiverNodeAt(lastPressPosition) == lastPressedNode);
         (lastPressedNode, lastPressPosition) = (pointers?.GetPressedNode(touch), touch.Position);
-        isLastPressAccidental = (touch.TapCount > 1 || (isNear && at < lastTapShownAt)) && lastPressedNode != before && !isThere;
+        var isUnseen = isNear && at < lastTapShownAt;
+        isLastPressAccidental = (isUnseen && isLastPressAccidental) || ((touch.TapCount > 1 || isUnseen) && lastPressedNode != before && !isThere);
     }
 
     private static EInputState ToInputState(TouchPhase phase) => phase switch

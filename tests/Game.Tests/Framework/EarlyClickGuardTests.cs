@@ -82,8 +82,8 @@ public class EarlyClickGuardTests
     }
 
     /// <summary>
-    /// The player clicks after 0.1 s and, still seeing no effect, again after 0.6 s, because one of these frames is long. The second click must not
-    /// press what the first one has uncovered.
+    /// The player clicks after 0.1 s and, still seeing no effect, again after 0.6 s and 0.9 s, because one of these frames is long. The later clicks
+    /// must not press what the first one has uncovered.
     /// </summary>
     [Theory]
     [InlineData(1, Screens.Frame, Screens.Frame)]
@@ -93,7 +93,7 @@ public class EarlyClickGuardTests
     {
         var (canvas, answers) = ShowTwoButtons();
         place = canvas.WorldToScreen(default);
-        var clicks = new Queue<double>([world.RealTime + 0.1, world.RealTime + 0.6]);
+        var clicks = new Queue<double>([world.RealTime + 0.1, world.RealTime + 0.6, world.RealTime + 0.9]);
         foreach (var seconds in (float[])[first, second, third, .. Enumerable.Repeat(Screens.Frame, 9)])
         {
             var now = world.RealTime + seconds;
