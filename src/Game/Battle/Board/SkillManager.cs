@@ -210,8 +210,9 @@ public sealed class SkillManager(PuzzleStage stage)
     {
         stage.Gauges.SetSkillGauge((ECharaRank)slot, stage.Gauges.SkillCount[slot]);
         skill.WasActive = false;
-        if (stage.Rush.IsRushTime || stage.End.ClearState != EClearState.Playing || stage.FeverEnd.IsProcessingFollowUpEnd) return;
-        stage.View.SetIdleCharaAction(stage.CharaList[slot]);
+        if (stage.Rush.IsRushTime || stage.End.ClearState != EClearState.Playing) return;
+        // At the end of a fever, the leader strikes the last blow. After that, the leader goes back to waiting anyway.
+        if (slot != 0 || !stage.FeverEnd.IsProcessingFollowUpEnd) stage.View.SetIdleCharaAction(stage.CharaList[slot]);
         stage.Spawner.StartSpawnMode();
     }
 

@@ -1,4 +1,6 @@
+using Rokkaku.Content;
 using Rokkaku.Game.Battle;
+using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Battle.Skills;
 using Rokkaku.Game.Tests.Battle.Board;
 using Rokkaku.Rules.Battle;
@@ -169,6 +171,23 @@ public class SkillTests
         board.Tick(20);
         Assert.Equal((true, board.At(2, 3)), (board.Stage.Skills.IsAnySkillActive, held.AssignedSpace));
         Assert.InRange(held.TouchDistance(board.At(2, 1).Node.WorldPosition), 0, 40);
+    }
+
+    [Fact]
+    public void ThePartnerRestsAfterASkillThatEndsWithTheFever()
+    {
+        var board = new BoardWorld(1, BoardTestData.Make()).Start();
+        var (stage, skill) = (board.Stage, board.Charas[1].Skill!);
+        var partner = new Node("Partner").Add<ModelControl>();
+        stage.View.Models = [null, partner];
+        skill.SetPuzzleStage(stage, board.Charas[1], SkillText.Read(ESkillType.Destroy_Return_Pieces, "A1"));
+        board.StartFever();
+        Assert.True(stage.Skills.ActivateSkill(ECharaRank.Sub));
+        Assert.True(board.RunUntil(300, () => skill.AllowNormalInput));
+        stage.Fever.SetFollowUpTime(0.5f);
+        Assert.Equal(ModelControl.EMotion.Charge, partner.CurrentAction);
+        Assert.True(board.RunUntil(300, () => !skill.WasActive));
+        Assert.Equal((true, ModelControl.EMotion.Base), (stage.FeverEnd.IsProcessingFollowUpEnd, partner.CurrentAction));
     }
 
     [Fact]
