@@ -108,7 +108,7 @@ public class StoredPlayerTests
         public ChallengeProgress[] challenge = [];
         public LoginDays login_days = new();
         public OpenBattle open_battle = new();
-        public Likes.NewestLikeInTotal likes_seen = new();
+        public Likes.LastCountedLike likes_seen = new();
         public RealMoneyShop.MonthlySpending monthly_charge = new();
         public PaidOutContest[] settled_ranking = [];
     }

@@ -107,7 +107,7 @@ internal sealed class AutoPlayer(World world)
     private void ChooseGrowth(PuzzleStage stage)
     {
         (from, to) = (null, null);
-        foreach (var combo in stage.Combos.ComboList.Where(c => c is { IsDone: false, IsFollowUpCombo: true }))
+        foreach (var combo in stage.Combos.ComboPool.Where(c => c is { IsDone: false, IsFollowUpCombo: true }))
         {
             var member = stage.Board.HexList.FirstOrDefault(
                 s => !stage.Combos.IsInComboList(s) && s.AssignedPiece?.CharaInfo == combo.GetMajorityComboCharacter());

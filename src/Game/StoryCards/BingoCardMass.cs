@@ -5,7 +5,7 @@ namespace Rokkaku.Game.StoryCards;
 /// <summary>A square of the bingo card: a raw bun with a gauge, which is baked once its mission is fulfilled.</summary>
 public sealed class BingoCardMass : EngineBehaviour
 {
-    private bool began;
+    private bool acceptsClick;
 
     public int SquareIndex { get; private set; }
 
@@ -16,17 +16,17 @@ public sealed class BingoCardMass : EngineBehaviour
         var trigger = Node.GetOrAdd<EventTrigger>();
         trigger.Pressed += pointer =>
         {
-            began = true;
+            acceptsClick = true;
             tray.PassPressToPage(pointer);
         };
         trigger.Clicked += _ =>
         {
-            if (began) tray.OnClicked(SquareIndex);
-            began = false;
+            if (acceptsClick) tray.OnClicked(SquareIndex);
+            acceptsClick = false;
         };
     }
 
-    public void CancelClick() => began = false;
+    public void CancelClick() => acceptsClick = false;
 
     public void ShowState(bool isBaked, bool isChosen, float rate)
     {

@@ -25,7 +25,7 @@ internal static class Likes
     public static int TotalOf(Call call, long player, PlayerRows rows) =>
         rows.Player.like + CountNewLikes(call, player, GetLastCountedRow(rows).number).Count;
 
-    private static NewestLikeInTotal GetLastCountedRow(PlayerRows rows) => rows.GetSingleRow<NewestLikeInTotal>("likes_seen");
+    private static LastCountedLike GetLastCountedRow(PlayerRows rows) => rows.GetSingleRow<LastCountedLike>("likes_seen");
 
     private static (int Count, long Last) CountNewLikes(Call call, long player, long number) =>
         call.Server.SqlDatabase.Read(connection => connection.Query(
@@ -33,7 +33,7 @@ internal static class Likes
             row => (row.GetInt32(0), row.GetInt64(1)),
             player, number))[0];
 
-    internal sealed class NewestLikeInTotal
+    internal sealed class LastCountedLike
     {
         public long number;
     }

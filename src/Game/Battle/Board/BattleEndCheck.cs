@@ -147,7 +147,7 @@ public sealed class BattleEndCheck(PuzzleStage stage)
     {
         if (!stage.Board.AllPiecesStable()) return;
         stage.Matcher.RegisterComboPieces(false);
-        if (!stage.Combos.ComboList.Exists(static c => !c.IsDone)) EndCheckState = EEndCheckState.End;
+        if (!stage.Combos.ComboPool.Exists(static c => !c.IsDone)) EndCheckState = EEndCheckState.End;
     }
 
     private void StartWinOrLoss()

@@ -356,6 +356,6 @@ public sealed class BoardInput(PuzzleStage stage)
     {
         if (piece is null) return;
         piece.StartHide();
-        foreach (var combo in stage.Combos.ComboList) combo.RemovePoppedPiece(piece);
+        foreach (var combo in stage.Combos.ComboPool) combo.RemovePoppedPiece(piece);
     }
 }

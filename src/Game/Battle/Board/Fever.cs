@@ -80,7 +80,7 @@ public sealed class Fever(PuzzleStage stage)
     public void SetFollowUpTime(float seconds)
     {
         FollowUpTimer = Math.Clamp(seconds, 0, FollowUpActiveTime);
-        foreach (var combo in stage.Combos.ComboList)
+        foreach (var combo in stage.Combos.ComboPool)
             if (combo is { IsDone: false, IsFollowUpCombo: true }) combo.Pop.SetPulseTimer(SecondsFromFeverEndToPop + FollowUpTimer);
     }
 

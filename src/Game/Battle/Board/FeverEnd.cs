@@ -76,7 +76,7 @@ public sealed class FeverEnd(PuzzleStage stage)
 
     private void TickWaitForPieceEffects()
     {
-        estimatedTime = 0.2f * stage.Combos.ComboList.Count(static c => !c.IsDone) + 3.1f;
+        estimatedTime = 0.2f * stage.Combos.ComboPool.Count(static c => !c.IsDone) + 3.1f;
         if (stage.Board.IsProcessingPieceEffects) FollowUpEndTimer = StepWait;
         else if (TickStepTimer())
         {
@@ -98,7 +98,7 @@ public sealed class FeverEnd(PuzzleStage stage)
 
     private void TickWaitForCombos()
     {
-        if (stage.Combos.ComboList.Exists(static c => !c.IsDone))
+        if (stage.Combos.ComboPool.Exists(static c => !c.IsDone))
         {
             stage.Combos.CheckPulseStart();
             return;

@@ -113,9 +113,9 @@ public sealed class FeverMatcher(PuzzleStage stage)
     {
         registerFollowIndexList.Clear();
         registerFollowBanList.Clear();
-        for (var i = 0; i < stage.Combos.ComboList.Count; i++)
+        for (var i = 0; i < stage.Combos.ComboPool.Count; i++)
         {
-            var combo = stage.Combos.ComboList[i];
+            var combo = stage.Combos.ComboPool[i];
             if (combo.IsDone || combo.IsCheckMatching) continue;
             if (!combo.IsFollowUpCombo) BanOverlappingCombos(combo);
             else if (combo.BlockList.Count >= stage.Rules.RuleMinBlockCount) registerFollowIndexList.Add(combo);

@@ -69,7 +69,7 @@ public sealed class GroupFinder(PuzzleStage stage)
     /// </summary>
     public void ExcludePoppingSpaces()
     {
-        foreach (var combo in stage.Combos.ComboList)
+        foreach (var combo in stage.Combos.ComboPool)
         {
             if (combo is not { IsDone: false, IsCheckMatching: false, IsFollowUpCombo: false }) continue;
             foreach (var space in combo.BlockList)

@@ -52,7 +52,7 @@ public sealed class Matcher(PuzzleStage stage)
     public List<ClumpMatchList> GetMatchClumps()
     {
         groupFinder.CollectCandidateSpaces(EGroupSearch.Clumps);
-        for (var i = 0; i < stage.Combos.ComboList.Count; i++) ExcludeComboSpaces(stage.Combos.ComboList[i]);
+        for (var i = 0; i < stage.Combos.ComboPool.Count; i++) ExcludeComboSpaces(stage.Combos.ComboPool[i]);
         var clumps = new List<ClumpMatchList>();
         while (groupFinder.CandidateSpaces.Count > 0)
         {

@@ -25,10 +25,10 @@ public sealed class GroupSigns : EngineBehaviour
     protected override void LateUpdate()
     {
         if (Stage is not { } stage) return;
-        for (var i = 0; i < stage.Combos.ComboList.Count; i++)
+        for (var i = 0; i < stage.Combos.ComboPool.Count; i++)
         {
             if (i == stars.Count) stars.Add(MakeStar());
-            var combo = stage.Combos.ComboList[i];
+            var combo = stage.Combos.ComboPool[i];
             // While a skill changes a piece, it can hold the piece in a separate combo. That isn't a group of the player's, so it gets no star.
             var isHeldPiece = combo is { IsSpecialChange: true, IsCheckMatching: false };
             var isCounted = combo is { IsDone: false, IsFollowUpCombo: false, IsEnemyCombo: false } && !isHeldPiece && !stage.Rush.IsRushTime;

@@ -115,16 +115,17 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         TransferToPiece_ExplodeTargetType => RunEraseWhileSpawning(
             ConvertPieceByPiece(ChangedPieceKind), PopAroundEach(() => Picker.FindTargets(ReadTargetType(ParamC)))),
         TransferToPiece_Erase_SingleUse => RunEraseWhileSpawning(
-            ConvertPieceByPiece(ChangedPieceKind), BanSpawnAndOwnSkill(ChangedPieceKind.Chara),
+            ConvertPieceByPiece(ChangedPieceKind), BanSpawnAndOwnSkillPermanently(ChangedPieceKind.Chara),
             PopAroundEach(() => FilterAndDissolveFeverCombos(FindPiecesOfKind(ChangedPieceKind)))),
         TransferToPiece_Erase_BanChara => EraseThenKeepActive(
             ParamC, false, ConvertPieceByPiece(ChangedPieceKind), BanCharaSpawn(ChangedPieceKind.Chara),
             PopAroundEach(() => FilterAndDissolveFeverCombos(FindPiecesOfKind(ChangedPieceKind)))),
         Transfer_BanReplace_Other_SingleUse => RunEraseWhileSpawning(
-            ConvertPieceByPiece(FourthHelperKind), BanSpawnAndOwnSkill(FourthHelperKind.Chara), BoostSpawnPermanently(ChangedPieceKind),
+            ConvertPieceByPiece(FourthHelperKind), BanSpawnAndOwnSkillPermanently(FourthHelperKind.Chara), BoostSpawnPermanently(ChangedPieceKind),
             PopAroundEach(() => FilterAndDissolveFeverCombos(FindFourthHelperPieces()))),
         Transfer_BanReplace_Other_SingleUse_RuchCancel => RunEraseWhileSpawning(
-            ConvertPieceByPiece(FourthHelperKind), BanSpawnAndOwnSkill(FourthHelperKind.Chara), BoostSpawnPermanently(ChangedPieceKind, true),
+            ConvertPieceByPiece(FourthHelperKind), BanSpawnAndOwnSkillPermanently(FourthHelperKind.Chara),
+            BoostSpawnPermanently(ChangedPieceKind, true),
             PopAroundEach(() => FilterAndDissolveFeverCombos(FindFourthHelperPieces()))),
         EraseChara_AddSpawn_Time => EraseThenKeepActive(
             ParamC, false, ConvertPieceByPiece(FourthHelperKind), BanCharaSpawn(FourthHelperKind.Chara),
@@ -248,7 +249,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>Bans new pieces of a character, and this skill itself. Neither ban ends with the skill.</summary>
-    private IEnumerator<Wait?> BanSpawnAndOwnSkill(PuzzleChara? chara) => RunActionAsStep(() =>
+    private IEnumerator<Wait?> BanSpawnAndOwnSkillPermanently(PuzzleChara? chara) => RunActionAsStep(() =>
     {
         Stage.SpawnChooser.BanCharaSpawn(chara);
         if (OwnerChara is not null) Stage.Gauges.BanSkill(OwnerChara, true, false);

@@ -105,7 +105,7 @@ public class BattleEndTests
         board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "efabcd");
         board.Stage.Clock.SetBattleTime(0);
         Assert.True(board.RunUntil(60, () => board.Stage.Gauges.SkillCount[0] == 0));
-        var last = Assert.Single(board.Stage.Combos.ComboList, c => !c.IsDone);
+        var last = Assert.Single(board.Stage.Combos.ComboPool, c => !c.IsDone);
         Assert.Equal((6, board.Charas[0]), (last.BlockList.Count, last.GetPrimaryComboCharacter()));
         Assert.True(board.RunUntil(300, () => board.Stage.BattleResult.TotalPopCount >= 10));
     }
@@ -119,6 +119,6 @@ public class BattleEndTests
         foreach (var rank in (ECharaRank[])[ECharaRank.Main, ECharaRank.Sub]) board.Stage.Gauges.SetSkillGauge(rank, 100);
         board.Stage.Clock.SetBattleTime(0);
         Assert.True(board.RunUntil(60, () => board.Stage.Gauges.SkillCount.Sum() == 0));
-        Assert.Equal(board.Charas[1], Assert.Single(board.Stage.Combos.ComboList, c => !c.IsDone).GetPrimaryComboCharacter());
+        Assert.Equal(board.Charas[1], Assert.Single(board.Stage.Combos.ComboPool, c => !c.IsDone).GetPrimaryComboCharacter());
     }
 }

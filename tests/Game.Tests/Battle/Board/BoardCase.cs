@@ -32,7 +32,7 @@ internal sealed record BoardCase(string Board, string Moves, string Expected, st
         ["missing"] = s => s.Fever.FollowUpCounter,
         ["bombs"] = s => s.Board.PieceList.Count(p => p.PieceTypeData?.PieceTypeId == BoardTestData.Bomb && p.AssignedSpace is not null),
         ["fever"] = s => Math.Ceiling(s.Fever.FollowUpTimer),
-        ["live"] = s => s.Combos.ComboList.Count(c => !c.IsDone),
+        ["live"] = s => s.Combos.ComboPool.Count(c => !c.IsDone),
     };
 
     public BoardWorld Play()

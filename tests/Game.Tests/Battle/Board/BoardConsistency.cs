@@ -17,14 +17,14 @@ internal static class BoardConsistency
         }
         foreach (var piece in stage.Board.PieceList)
             if (piece.AssignedSpace is { } space && space.AssignedPiece != piece) yield return $"{piece.Node.Name}: its space holds another piece";
-        foreach (var combo in stage.Combos.ComboList)
+        foreach (var combo in stage.Combos.ComboPool)
         {
             if (combo.IsDone) continue;
             foreach (var piece in combo.PieceList)
                 if (piece.AssignedSpace is null) yield return $"{piece.Node.Name} was freed but is in a combo";
         }
         foreach (var space in stage.Board.HexList)
-            if (stage.Combos.ComboList.Count(c => c is { IsDone: false, IsFollowUpCombo: true } && c.ContainsBlock(space)) > 1)
+            if (stage.Combos.ComboPool.Count(c => c is { IsDone: false, IsFollowUpCombo: true } && c.ContainsBlock(space)) > 1)
                 yield return $"{space.Node.Name} is in two fever combos";
     }
 }

@@ -20,7 +20,7 @@ public class FeverTests
         board.Stage.ComboChain.AddComboCount(2, default);
         board.Stage.Damage.SetAllBuffDamage(1229 - ScoreTests.PowerOfSix);
         board.Stage.FeverMatcher.RegisterFollowUpPieces(false);
-        var combo = Assert.Single(board.Stage.Combos.ComboList, c => !c.IsDone);
+        var combo = Assert.Single(board.Stage.Combos.ComboPool, c => !c.IsDone);
         Assert.Equal((11, 3f), (combo.BlockList.Count, combo.LargePieceMaker.MaxTotemSize));
         Assert.Equal(3, board.At(0, 0).AssignedPiece!.PictureLayout.CurrentSize);
         Assert.Equal(8, combo.BlockList.Count(s => !s.AssignedPiece!.IsVisible));
@@ -39,7 +39,7 @@ public class FeverTests
         board.Stage.Clock.SetBattleTime(30);
         foreach (var (x, y) in new[] { (0, 4), (0, 3), (1, 4) }) board.Put(board.At(x, y), board.Charas[0], null);
         board.Stage.FeverMatcher.RegisterFollowUpPieces(false);
-        Assert.Equal(7, Assert.Single(board.Stage.Combos.ComboList, c => !c.IsDone).BlockList.Count);
+        Assert.Equal(7, Assert.Single(board.Stage.Combos.ComboPool, c => !c.IsDone).BlockList.Count);
         Assert.Equal((6.5f, 36f, 2), (board.Stage.Fever.FollowUpTimer, board.Stage.Clock.RemainingTime, board.Stage.ComboChain.ComboCount));
         // Registering the same group again changes nothing.
         board.Stage.FeverMatcher.RegisterFollowUpPieces(false);
@@ -52,10 +52,10 @@ public class FeverTests
         var board = StartFever();
         board.Fill("abcdef", "cdefab", "efabcd", "aaaaef", "cdefab", "aaaacd");
         board.Stage.FeverMatcher.RegisterFollowUpPieces(false);
-        Assert.Equal(2, board.Stage.Combos.ComboList.Count(c => !c.IsDone));
+        Assert.Equal(2, board.Stage.Combos.ComboPool.Count(c => !c.IsDone));
         board.Put(board.At(1, 4), board.Charas[0], null);
         board.Stage.FeverMatcher.RegisterFollowUpPieces(false);
-        Assert.Equal(10, Assert.Single(board.Stage.Combos.ComboList, c => !c.IsDone).BlockList.Count);
+        Assert.Equal(10, Assert.Single(board.Stage.Combos.ComboPool, c => !c.IsDone).BlockList.Count);
         Assert.Empty(BoardConsistency.FindFaults(board.Stage));
     }
 
@@ -127,7 +127,7 @@ public class FeverTests
         (type.ConstantEffectId, type.ConstantParamA) = (EPieceEffectType.ReqTotemSize, 200);
         BoardCase.Fill(board, "aabcde aSdefb cdefbc defbcd efbcde aaaaSb");
         board.Stage.FeverMatcher.RegisterFollowUpPieces(false);
-        Assert.Equal([4, 4], board.Stage.Combos.ComboList.Where(static c => !c.IsDone).Select(static c => c.BlockList.Count));
+        Assert.Equal([4, 4], board.Stage.Combos.ComboPool.Where(static c => !c.IsDone).Select(static c => c.BlockList.Count));
         Assert.Equal((true, false), (board.Stage.Combos.IsInComboList(board.At(1, 1)), board.Stage.Combos.IsInComboList(board.At(4, 5))));
     }
 

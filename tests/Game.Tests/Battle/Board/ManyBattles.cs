@@ -73,7 +73,7 @@ internal sealed class ManyBattles
     private static string Describe(PuzzleStage stage) =>
         $"{stage.End.ClearState} {stage.EndCheck.EndCheckState} {stage.FeverEnd.CurrentStep}"
         + $", time {stage.Clock.RemainingTime}, life {stage.BossPortrait.Life}, "
-        + $"skill {stage.Skills.IsAnySkillRunning}, combos {stage.Combos.ComboList.Count(static c => !c.IsDone)}"
+        + $"skill {stage.Skills.IsAnySkillRunning}, combos {stage.Combos.ComboPool.Count(static c => !c.IsDone)}"
         + $", effects {stage.Board.IsProcessingPieceEffects}";
 
     private ulong[] DrawTeam(Random random)

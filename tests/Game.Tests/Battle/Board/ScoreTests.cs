@@ -65,7 +65,7 @@ public class ScoreTests
         var board = new BoardWorld(1, BoardTestData.Make()).Start();
         board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "aaabcd");
         board.Drag(board.At(0, 3), board.At(3, 5));
-        Assert.True(board.RunUntil(5, () => board.Stage.Combos.ComboList.Any(c => c.Pop.IsPulsing)));
+        Assert.True(board.RunUntil(5, () => board.Stage.Combos.ComboPool.Any(c => c.Pop.IsPulsing)));
         // A bonus that is added now comes too late for this group.
         board.Stage.Damage.SetAllBuffDamage(1_000_000);
         var pops = new List<int>();

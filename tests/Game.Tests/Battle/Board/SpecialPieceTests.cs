@@ -130,7 +130,7 @@ public class SpecialPieceTests
         for (var i = 0; i < 3 && piece.PieceTypeData == type; i++)
         {
             foreach (var x in (int[])[0, 1, 3]) board.Put(board.At(x, piece.AssignedSpace!.Y), board.Charas[0], type.CanMatchNormal ? null : type);
-            board.RunUntil(200, () => board.Stage.Combos.ComboList.Any(c => !c.IsDone));
+            board.RunUntil(200, () => board.Stage.Combos.ComboPool.Any(c => !c.IsDone));
             if (!board.RunUntil(200, () => !board.Stage.Combos.IsProcessingAttacks)) return false;
             board.Tick(60);
         }
@@ -141,7 +141,7 @@ public class SpecialPieceTests
     {
         foreach (var x in columns)
             for (var y = 2; y < 6; y++) board.Put(board.At(x, y), board.Charas[1], null);
-        board.RunUntil(200, () => board.Stage.Combos.ComboList.Any(c => !c.IsDone));
+        board.RunUntil(200, () => board.Stage.Combos.ComboPool.Any(c => !c.IsDone));
         board.RunUntil(200, () => !board.Stage.Combos.IsProcessingAttacks);
     }
 

@@ -363,7 +363,7 @@ public class StageViewTests
         var (holds, counts) = (false, new HashSet<string>());
         board.FrameDone = () =>
         {
-            holds |= Stage.Combos.ComboList.Exists(static combo => combo is { IsSpecialChange: true, BlockList.Count: > 0 });
+            holds |= Stage.Combos.ComboPool.Exists(static combo => combo is { IsSpecialChange: true, BlockList.Count: > 0 });
             counts.UnionWith(board.World.Find<GroupSigns>()!.Node.GetAllInChildren<Label>().Select(static label => label.Text));
         };
         BoardCase.Do(board, "cccc??");

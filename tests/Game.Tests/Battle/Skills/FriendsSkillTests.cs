@@ -43,7 +43,7 @@ public class FriendsSkillTests
         {
             seen |= Look(board, before);
             // Some skills only add to the player's own groups.
-            if (board.Stage.Combos.ComboList.Count == 0 && board.Charas[0].Skill!.BattleHooks.OnComboPopStart is not null)
+            if (board.Stage.Combos.ComboPool.Count == 0 && board.Charas[0].Skill!.BattleHooks.OnComboPopStart is not null)
                 for (var column = 0; column < 4; column++) board.Put(board.At(column, 0), board.Charas[2], null);
             before = Faces(board);
         };
@@ -73,7 +73,7 @@ public class FriendsSkillTests
         if (stage.BossPortrait.Attacks.attackTimer < 0) seen |= SkillFilter.CounterOjama;
         if (stage.Board.PieceList.Exists(static piece => piece.IsBoxType)) seen |= SkillFilter.BoxChange;
         if (stage.Board.PieceList.Exists(static piece => piece.IsPowerType)) seen |= SkillFilter.IntensifiedChange;
-        if (stage.Combos.ComboList.Exists(combo => !combo.IsDone && combo.SkillChara == board.Charas[0])) seen |= SkillFilter.Delete;
+        if (stage.Combos.ComboPool.Exists(combo => !combo.IsDone && combo.SkillChara == board.Charas[0])) seen |= SkillFilter.Delete;
         if (stage.BattleResult is { TotalPopCount: 0, Score: 0 } && stage.Gauges.SkillCount[1] > 0) seen |= SkillFilter.SupportChange;
         foreach (var (piece, face) in Faces(board).Where(now => before.TryGetValue(now.Key, out var face) && face != now.Value))
             seen |= Array.IndexOf(board.Charas, face) switch

@@ -195,7 +195,7 @@ public class SkillTests
     {
         var board = StopTime(30060001);
         // The record of the kept group was used before, for a group that folded onto this space.
-        Assert.Single(board.Stage.Combos.ComboList, c => c.IsSpecialChange).PopScheduler.SetMergeToSpace(board.At(0, 0));
+        Assert.Single(board.Stage.Combos.ComboPool, c => c.IsSpecialChange).PopScheduler.SetMergeToSpace(board.At(0, 0));
         foreach (var row in (int[])[5, 0])
         {
             Line(board, row);

@@ -209,7 +209,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
 
     private bool IsNeighbourPopping(HexSpace side, HexSpace own)
     {
-        foreach (var combo in Stage.Combos.ComboList)
+        foreach (var combo in Stage.Combos.ComboPool)
             if (combo is { IsDone: false, Pop.IsPulsing: true } && combo.ContainsBlock(side) && !combo.ContainsBlock(own)) return true;
         return false;
     }

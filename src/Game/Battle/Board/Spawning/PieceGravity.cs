@@ -17,7 +17,7 @@ public sealed class PieceGravity(PuzzleStage stage)
 
     public void ReOrderPieces()
     {
-        foreach (var combo in stage.Combos.ComboList)
+        foreach (var combo in stage.Combos.ComboPool)
             if (!combo.IsDone) combo.CommitPieceList(false);
         foreach (var space in stage.Board.HexList)
         {

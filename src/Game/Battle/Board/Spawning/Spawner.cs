@@ -37,7 +37,7 @@ public sealed class Spawner(PuzzleStage stage)
     public void SetRespawnList(int[] indices)
     {
         stage.SpawnChooser.QueueBackwards(indices);
-        for (var i = 0; i < stage.Combos.ComboList.Count; i++) stage.Combos.ComboList[i].CancelCombo();
+        for (var i = 0; i < stage.Combos.ComboPool.Count; i++) stage.Combos.ComboPool[i].CancelCombo();
         foreach (var piece in stage.Board.PieceList) piece.SetPanel(null, null, true);
         foreach (var space in stage.Board.HexList) space.SetPiece(null);
         StartSpawnMode();
@@ -173,7 +173,7 @@ public sealed class Spawner(PuzzleStage stage)
         spawnDelayCounter++;
         yield return Wait.Seconds(seconds);
         if (waitCombos)
-            yield return Wait.Until(() => !stage.Combos.ComboList.Exists(
+            yield return Wait.Until(() => !stage.Combos.ComboPool.Exists(
                 static c => c is { IsDone: false, Pop.IsPulsing: true, IsFollowUpCombo: false }));
         StartSpawnMode();
         spawnDelayCounter--;
