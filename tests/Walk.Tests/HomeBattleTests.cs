@@ -102,6 +102,42 @@ public sealed class HomeBattleTests : IDisposable
         Assert.NotEqual("", ResourceManager.PlayerData.LastBattleResult!.PresentBoxNote);
     }
 
+    // The last battle of this card brings furniture. It raises the house to level 2, which pays 700 coins and a higher bonus for later battles.
+    [Fact]
+    public void ABattleThatRaisesTheHousePaysWhatItsPageSaysAndTellsTheNewLevel()
+    {
+        server.Dispose();
+        server = new(isRealGame: true)
+        {
+            PrepareNewPlayer = static (rows, master) =>
+            {
+                TestServer.SkipLessons(rows, master);
+                var steps = master.StoryCardDatabase.GetCardAll().Where(static card => card.Id is 11 or 12)
+                    .SelectMany(static card => card.MissionIds!.Select(step => (card.Id, step.MissionId))).ToArray();
+                foreach (var (card, mission) in steps)
+                    rows.StoryCards.Add(new() { story_card_id = card, mission_id = mission, clear_flag = mission != 1205, mission_clear_flag = true });
+                (rows.StoryCardSelection.story_card_id, rows.StoryCardSelection.mission_id) = (12, 1205);
+            },
+        };
+        var game = EnterBattle();
+        server.Clock.Time += TimeSpan.FromSeconds(60);
+        var stage = game.World.Find<PuzzleStage>()!;
+        stage.Damage.AddTotalDamageFixed(stage.BossPortrait.Life, false);
+        game.WaitUntil(() => HomeScene.Instance?.Pages.CurrentId == PageId.BattleResult, "the way home");
+        var record = ResourceManager.PlayerData.LastBattleResult!;
+        var drops = record.Prizes.Where(static prize => prize.Reward.RewardType == RewardTypeId.Coin).Sum(static prize => prize.Reward.Num);
+        Assert.Equal(700 + drops, record.UnshownPrizeMoney!.Coins);
+        game.Press<HeaderFooter>("BattleOk", _ => HomeScene.Instance?.Pages.CurrentId == PageId.BattleResultUnit);
+        game.Press<HeaderFooter>("BattleOk", _ => HomeScene.Instance?.Pages.CurrentId == PageId.StoryCard);
+        game.WaitUntil(() =>
+        {
+            if (GameClient.FindWindow<CommonDialog>() is not null) return true;
+            GameClient.FindWindow<ModalWindow>()?.Close();
+            return false;
+        }, "the new level of the house");
+        Assert.Equal(AppText.Common("MansionLevelUp", 2), GameClient.FindWindow<CommonDialog>()!.Info.GetDescText());
+    }
+
     [Fact]
     public void AWonBattleIsPaidAndLeadsOnInTheStory()
     {

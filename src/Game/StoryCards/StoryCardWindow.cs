@@ -90,7 +90,9 @@ public sealed class StoryCardWindow : PageBase
     /// <summary>Shows what the last battle has changed, then opens the book at the card that the player has come to.</summary>
     private IEnumerator<Wait?> CoShowResult(StoryCardSnapshot before)
     {
-        using (ResourceManager.PlayerData.LastBattleResult?.UnshownPrizeMoney) yield return StartRoutine(CoShowProgressSince(before));
+        var record = ResourceManager.PlayerData.LastBattleResult;
+        using (record?.UnshownPrizeMoney) yield return StartRoutine(CoShowProgressSince(before));
+        if (record?.RaisedHouseLevel is { } level) yield return Windows.ShowNotice(AppText.Common("MansionLevelUp", level));
         Open(GetStartCard());
         OpenCardListOrHelp();
     }

@@ -50,8 +50,10 @@ internal sealed class FinishedBattle
         var end = new FinishedBattle(call, CloseOpenBattle(call, mode), result);
         end.CheckResult();
         var reply = new TReply();
+        // Calculated first, because the prizes of a card can raise the level of the house, and the client counts with the level before the battle.
+        var coins = end.CoinsWon();
         advance(end, reply);
-        end.Award(reply);
+        end.Award(reply, coins);
         return reply;
     }
 
@@ -85,9 +87,8 @@ internal sealed class FinishedBattle
             rules?.MaxDamageFactor ?? 1);
     }
 
-    private void Award(BattleResultResponse reply)
+    private void Award(BattleResultResponse reply, int coins)
     {
-        var coins = CoinsWon();
         GiveExpToUnits();
         Rewards.Give(Call, RewardTypeId.Point, 0, BattleRewardCalculator.ShoppingPointsOf(Master.GlobalSettings, ResultRequest.IsVictory));
         Rewards.Give(Call, RewardTypeId.Coin, 0, coins);

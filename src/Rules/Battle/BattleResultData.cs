@@ -61,6 +61,9 @@ public class BattleResultData
     /// <summary>A line that asks the player to look into the present box; empty if the battle has put no reward there.</summary>
     public string PresentBoxNote = "";
 
+    /// <summary>The new level of the house if furniture among the prizes has raised it; otherwise null.</summary>
+    public int? RaisedHouseLevel;
+
     /// <summary>
     /// Whether the mission of this battle is complete by now; in a score attack, whether the score has reached another prize.
     /// Always false for bingo cards and chains.

@@ -58,7 +58,7 @@ internal sealed class BattleReporter(BattlePlan plan, PuzzleStage stage)
         if (!WebApiManager.Session.IsInPuzzle) yield break;
         var result = BattleResultRequest.ForMode(Mode);
         result.Fill(BattleResult);
-        var (diamonds, note) = (Player.Diamonds, new SentToPresentBoxNote());
+        var (diamonds, houseLevel, note) = (Player.Diamonds, AppClient.AppSettings.mansionStatus.Level, new SentToPresentBoxNote());
         var call = WebApiManager.Post(result);
         yield return Wait.Until(() => call.IsDone);
         IsResultRefused = call is { StatusCode: WebApiStatus.PuzzleException, ErrorCode: 2 or 3 or 4 };
@@ -69,6 +69,7 @@ internal sealed class BattleReporter(BattlePlan plan, PuzzleStage stage)
                 diamonds: Math.Max(0, Player.Diamonds - diamonds),
                 shoppingPoint: Math.Max(0, Player.ShoppingPoint - BattleResult.PointPrev - BattleResult.PointGain));
             BattleResult.PresentBoxNote = $"{note}".Trim();
+            BattleResult.RaisedHouseLevel = AppClient.AppSettings.mansionStatus.Level is var now && now > houseLevel ? now : null;
             ApplyReply(call.Response);
         }
         else ClearGains();
