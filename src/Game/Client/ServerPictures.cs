@@ -34,7 +34,9 @@ public static class ServerPictures
         done(PicturesByAddress.GetValueOrDefault(url));
     }
 
-    /// <summary>Drops all pictures, as the server may have new ones at the same addresses. None of them may be on the screen.</summary>
+    /// <summary>
+    /// Drops all pictures, as the server may have new ones at the same addresses. Call it only while none of the old ones is on the screen.
+    /// </summary>
     public static void ReleaseAll()
     {
         foreach (var picture in PicturesByAddress.Values) picture.Release();

@@ -21,7 +21,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     private Node? lastPressedNode;
 
     /// <summary>
-    /// When the player could first see what the last tap had done, except for accidental ones. After a slow frame, this is much later than the tap.
+    /// When the player could first see what the last tap had done. Accidental taps don't count. After a slow frame, this is much later than the tap.
     /// </summary>
     private double lastTapShownAt = double.NegativeInfinity;
 
@@ -37,8 +37,8 @@ public sealed class InputManager : EngineSingleton<InputManager>
     public static int InputCount => Instance.inputCount;
 
     /// <summary>
-    /// Whether the current press counts. False for one that began before the last <see cref="RestartEarlyClickGuard"/> or just after it, and for the
-    /// second click of a double click if another object has come under the finger since the first one.
+    /// Whether the current press counts. False for one that began before the last <see cref="RestartEarlyClickGuard"/> or just after it, and for
+    /// one that hit an object by accident that had only just come under the finger, as in a double click.
     /// </summary>
     public static bool AcceptsClicks => Instance.earlyClickGuard.AcceptsPress && !(InputCount > 0 && Instance.isLastPressAccidental);
 
@@ -172,7 +172,8 @@ public sealed class InputManager : EngineSingleton<InputManager>
         var isNear = Vector2.Distance(touch.Position, lastPressPosition) < SeriesDistance * World.Screen.Scale;
         press = new Press(at, isNear && at < press.Time + LongestPause ? press.SeriesStart : at);
         // Ignores a click on an object that has taken the place of the last clicked one, if the player can't have meant the new object: in a double
-        // click, or if the player couldn't see yet what the last click had done. The next click on the new object counts if the player could see it.
+        // click, or if the player couldn't see yet what the last click had done. The next click on the new object counts, unless the player still
+        // couldn't see it.
         var pointers = World.FindService<PointerSystem>();
         var (before, isThere) = (lastPressedNode, pointers?.FindReceiverNodeAt(lastPressPosition) == lastPressedNode);
         (lastPressedNode, lastPressPosition) = (pointers?.GetPressedNode(touch), touch.Position);

@@ -211,7 +211,7 @@ public sealed class SkillManager(PuzzleStage stage)
         stage.Gauges.SetSkillGauge((ECharaRank)slot, stage.Gauges.SkillCount[slot]);
         skill.WasActive = false;
         if (stage.Rush.IsRushTime || stage.End.ClearState != EClearState.Playing) return;
-        // At the end of a fever, the leader strikes the last blow. After that, the leader goes back to waiting anyway.
+        // Doesn't disturb the leader's last blow at the end of a fever. After this blow, the leader goes back to waiting anyway.
         if (slot != 0 || !stage.FeverEnd.IsProcessingFollowUpEnd) stage.View.SetIdleCharaAction(stage.CharaList[slot]);
         stage.Spawner.StartSpawnMode();
     }

@@ -315,8 +315,8 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>
-    /// Changes pieces on the spaces that this use and earlier ones have picked. Only the first few uses pick new spaces. Later
-    /// ones only do so if nothing has been picked yet, for example because a villain has cancelled the first uses.
+    /// Changes pieces on the spaces that this use and earlier ones have picked. After the first few uses, picks no more spaces, unless there are
+    /// none yet, for example because a villain has cancelled these uses.
     /// </summary>
     private IEnumerator<Wait?> ConvertEarlierUseSpaces()
     {
