@@ -21,6 +21,18 @@ public class ChangedPieceTests
     }
 
     [Fact]
+    public void ACoveredPieceThatIsMatchedInTimePops()
+    {
+        var board = new BoardWorld(1, BoardTestData.Make()).Start();
+        board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "aaaacd");
+        var piece = board.At(3, 5).AssignedPiece!;
+        Assert.True(board.RunUntil(200, () => piece.Pop.IsPulseWaiting));
+        piece.SetPanelTimer(0.03f);
+        Assert.True(board.RunUntil(200, () => !board.Stage.Combos.IsProcessingAttacks));
+        Assert.Equal(4, board.Charas[0].PopCount);
+    }
+
+    [Fact]
     public void APieceThatHasPoppedDoesntComeBackWithALateChange()
     {
         var board = new BoardWorld(1, BoardTestData.Make()).Start();

@@ -254,7 +254,8 @@ public sealed class PieceBase : EngineBehaviour
         var seconds = World.DeltaTime;
         Pop.Tick(seconds);
         PictureLayout.Tick(seconds);
-        if (PanelDuration <= 0) return;
+        // The time stands still while the piece's group pops. A piece that changed then would stay on the board.
+        if (PanelDuration <= 0 || stage.Combos.IsInNormalComboList(this)) return;
         PanelDuration -= seconds;
         if (PanelDuration <= 0) stage.Board.ReAssignPieceChara(this, null, null, false);
     }
