@@ -172,8 +172,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
         var isNear = Vector2.Distance(touch.Position, lastPressPosition) < SeriesDistance * World.Screen.Scale;
         press = new Press(at, isNear && at < press.Time + LongestPause ? press.SeriesStart : at);
         // Ignores a click on an object that has taken the place of the last clicked one, if the player can't have meant the new object: in a double
-        // click, or if the player couldn't see yet what the last click had done. The next click on the new object counts, unless the player still
-        // couldn't see it.
+        // click, or if the new object wasn't on the screen yet. Later clicks on the new object count as soon as the player can see it.
         var pointers = World.FindService<PointerSystem>();
         var (before, isThere) = (lastPressedNode, pointers?.FindReceiverNodeAt(lastPressPosition) == lastPressedNode);
         (lastPressedNode, lastPressPosition) = (pointers?.GetPressedNode(touch), touch.Position);

@@ -6,7 +6,8 @@ namespace Rokkaku.Game.Party;
 public sealed class RooftopCamera : EngineBehaviour
 {
     /// <summary>
-    /// The camera's distance from the scene's origin. There, a length looks as long as the same length in the UI, if the window is 16 : 9 or wider.
+    /// The camera's distance from the scene's origin. It makes things at the origin look as large as things of the same size in the UI, if the window
+    /// is 16 : 9 or wider.
     /// </summary>
     public const float Distance = 879.2f;
 

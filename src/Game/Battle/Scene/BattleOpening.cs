@@ -12,7 +12,7 @@ public sealed class BattleOpening : EngineBehaviour
 {
     private const float StageCardTime = 1;
 
-    /// <summary>The parent node of the card that shows the helpers. If the deck has stickers, the card says so, except in chain battles.</summary>
+    /// <summary>The parent node of the card that shows the helpers. The card looks different if stickers help in the battle.</summary>
     public Node? HelperPowerCardRoot;
     public BattleIntroInfo? BossWarning;
     public StageIntro? StageCard;

@@ -83,7 +83,7 @@ public sealed class ModelControl : EngineBehaviour
     public void SetVisible(bool set) => Node.SetActive(set);
 
     /// <param name="force">
-    /// If set, starts the action again even if it is running already, but doesn't restart the figure's motion. Also lets a beaten villain stand up.
+    /// Whether to start the animator's state for the action even if this is the current action, or if it makes a beaten villain stand up.
     /// </param>
     public void SetCurrentAction(EMotion action, EMotion nextAction, bool force)
     {

@@ -7,7 +7,7 @@ public sealed class RubyText : EngineBehaviour
 {
     private const float TEXT_OZ = -10;
 
-    /// <summary>How much a text without readings is raised, as it needs no space for them above it.</summary>
+    /// <summary>How much a text is raised if no word in it has its pronunciation above it.</summary>
     public float textOffsetY;
     public float rubyFontScale = 0.6f;
     public float rubyOffsetY;
