@@ -25,7 +25,7 @@ public sealed class StoryCardList : PageBase
     private Action? onCancelled;
     private StoryCardInfo? cardToOpen;
 
-    /// <summary>Opens the list of all story cards over a page.</summary>
+    /// <summary>Opens the list of the stories that are on offer, on top of another page.</summary>
     /// <param name="host">The page below.</param>
     /// <param name="onChosen">Called with the story that the player chooses.</param>
     /// <param name="onCancelled">Called when the player goes back without a choice.</param>

@@ -71,7 +71,7 @@ public sealed class BattleResultUnit : PageBase
     private void ShowCharacter(GrowthRow row)
     {
         ShownCharacter?.Show(row.Unit!.UnitId);
-        // Rosswell is the teacher who measures the characters. When the page is about Rosswell herself, it shows no teacher.
+        // The teacher beside the measuring rod is Rosswell. While Rosswell stands at the rod, the teacher and the teacher's words are hidden.
         foreach (var part in (string[])["Teacher", "Words"]) Node.ShowPart(part, CharacterId.Of(row.Unit!.UnitId) != CharacterId.Rosswell);
         Node.ShowPart("Arm", row.ShownLevel > 0);
         Node.SetText("Arm", row.ShownLevel.ToString(CultureInfo.InvariantCulture));

@@ -83,7 +83,7 @@ public sealed class ModelControl : EngineBehaviour
     public void SetVisible(bool set) => Node.SetActive(set);
 
     /// <param name="force">
-    /// Whether to start the animator's state for the action even if this is the current action, or if it makes a beaten villain stand up.
+    /// If not set, the call does nothing when the action is the current one already, and never makes a beaten villain stand up.
     /// </param>
     public void SetCurrentAction(EMotion action, EMotion nextAction, bool force)
     {

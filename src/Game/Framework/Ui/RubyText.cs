@@ -7,7 +7,7 @@ public sealed class RubyText : EngineBehaviour
 {
     private const float TEXT_OZ = -10;
 
-    /// <summary>How much a text is raised if no word in it has its pronunciation above it.</summary>
+    /// <summary>How far the text moves up if no pronunciation is shown above it.</summary>
     public float textOffsetY;
     public float rubyFontScale = 0.6f;
     public float rubyOffsetY;

@@ -254,7 +254,7 @@ public sealed class PieceBase : EngineBehaviour
         var seconds = World.DeltaTime;
         Pop.Tick(seconds);
         PictureLayout.Tick(seconds);
-        // The time stands still while the piece's group pops. A piece that changed then would stay on the board.
+        // Pauses the timer while the piece's group pops, except in a fever. If the piece changed now, it would stay on the board.
         if (PanelDuration <= 0 || stage.Combos.IsInNormalComboList(this)) return;
         PanelDuration -= seconds;
         if (PanelDuration <= 0) stage.Board.ReAssignPieceChara(this, null, null, false);
