@@ -106,6 +106,17 @@ public class FeverTests
     }
 
     [Fact]
+    public void CoveredPiecesStayInTheirGroupsUntilTheFeversEndHasPoppedThem()
+    {
+        var board = StartFever();
+        board.Fill("abcdef", "cdefab", "efabcd", "aaaaef", "cdefab", "aaaacd");
+        Assert.True(board.RunUntil(1800, () => board.Stage.FeverEnd.CurrentStep == EFollowUpEnd.WaitCharge));
+        foreach (var x in (int[])[0, 1, 2, 3]) board.At(x, 5).AssignedPiece!.SetPanelTimer(0.03f);
+        Assert.True(board.RunUntil(1200, () => board.Stage.BattleResult.FeverSumDamage > 0));
+        Assert.Equal(9, board.Charas[0].PopCount);
+    }
+
+    [Fact]
     public void AGaugeThatNobodyFillsRunsBack()
     {
         var board = new BoardWorld(1, BoardTestData.Make()).Start();

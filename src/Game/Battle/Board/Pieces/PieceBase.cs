@@ -254,8 +254,10 @@ public sealed class PieceBase : EngineBehaviour
         var seconds = World.DeltaTime;
         Pop.Tick(seconds);
         PictureLayout.Tick(seconds);
-        // Pauses the timer while the piece's group pops, except in a fever. If the piece changed now, it would stay on the board.
-        if (PanelDuration <= 0 || stage.Combos.IsInNormalComboList(this)) return;
+        // Pauses the timer while the piece's group pops: if the piece changed now, it would stay on the board. Also pauses it at the end of a fever,
+        // until all groups have popped: a group with a changed piece would deal no damage.
+        if (PanelDuration <= 0 || stage.Combos.IsInNormalComboList(this)
+            || stage.FeverEnd.CurrentStep is EFollowUpEnd.WaitFlip or EFollowUpEnd.WaitCharge) return;
         PanelDuration -= seconds;
         if (PanelDuration <= 0) stage.Board.ReAssignPieceChara(this, null, null, false);
     }
