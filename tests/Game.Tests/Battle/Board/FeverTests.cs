@@ -1,3 +1,4 @@
+using Rokkaku.Content;
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Board.Pieces;
@@ -113,6 +114,22 @@ public class FeverTests
         Assert.True(board.RunUntil(1800, () => board.Stage.FeverEnd.CurrentStep == EFollowUpEnd.WaitCharge));
         foreach (var x in (int[])[0, 1, 2, 3]) board.At(x, 5).AssignedPiece!.SetPanelTimer(0.03f);
         Assert.True(board.RunUntil(1200, () => board.Stage.BattleResult.FeverSumDamage > 0));
+        Assert.Equal(9, board.Charas[0].PopCount);
+    }
+
+    /// <summary>A skill that starts a fever first pops the groups of the running one, one after the other.</summary>
+    [Fact]
+    public void CoveredPiecesStayInTheirGroupsWhileASkillPopsThem()
+    {
+        var board = StartFever();
+        board.Fill("abcdef", "cdefab", "efabcd", "aaaaef", "cdefab", "aaaacd");
+        board.Tick(120);
+        var (combos, partner) = (board.Stage.Combos, board.Charas[1]);
+        partner.Skill!.SetPuzzleStage(board.Stage, partner, SkillText.Read(ESkillType.Enter_Fever, "A0.2 B3 C1.5"));
+        Assert.True(board.Stage.Skills.ActivateSkill(ECharaRank.Sub));
+        Assert.True(board.RunUntil(600, () => combos.ComboPool.Exists(static c => c is { IsDone: false, Pop.IsPulsing: true })));
+        foreach (var piece in board.Stage.Board.PieceList.FindAll(p => combos.GetAssignedFollowUpCombo(p) is not null)) piece.SetPanelTimer(0.03f);
+        Assert.True(board.RunUntil(600, () => !combos.IsProcessingAttacks));
         Assert.Equal(9, board.Charas[0].PopCount);
     }
 

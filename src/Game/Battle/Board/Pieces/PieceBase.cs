@@ -254,11 +254,13 @@ public sealed class PieceBase : EngineBehaviour
         var seconds = World.DeltaTime;
         Pop.Tick(seconds);
         PictureLayout.Tick(seconds);
-        // Pauses the timer while the piece's group pops: if the piece changed now, it would stay on the board. Also pauses it at the end of a fever,
-        // until all groups have popped: a group with a changed piece would deal no damage.
-        if (PanelDuration <= 0 || stage.Combos.IsInNormalComboList(this)
-            || stage.FeverEnd.CurrentStep is EFollowUpEnd.WaitFlip or EFollowUpEnd.WaitCharge) return;
+        if (PanelDuration <= 0 || IsGroupAboutToPop()) return;
         PanelDuration -= seconds;
         if (PanelDuration <= 0) stage.Board.ReAssignPieceChara(this, null, null, false);
     }
+
+    // Returns whether the piece is in a group that is popping, or in one of a fever that is ending or interrupted by a skill. If the piece changed now,
+    // it would stay on the board, and a fever's group would be dissolved.
+    private bool IsGroupAboutToPop() => stage.Combos.GetAssignedCombo(AssignedSpace) is { } group
+        && (!group.IsFollowUpCombo || stage.Fever.FollowUpTimer <= 0 || stage.Skills.IsAnySkillActive);
 }
