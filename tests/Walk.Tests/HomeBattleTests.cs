@@ -103,8 +103,11 @@ public sealed class HomeBattleTests : IDisposable
     }
 
     // The last battle of this card brings furniture. It raises the house to level 2, which pays 700 coins and a higher bonus for later battles.
-    [Fact]
-    public void ABattleThatRaisesTheHousePaysWhatItsPageSaysAndTellsTheNewLevel()
+    // The player can open the story book afterwards, or go to the house at once.
+    [Theory]
+    [InlineData("BattleOk")]
+    [InlineData("BattleReturn")]
+    public void ABattleThatRaisesTheHousePaysWhatItsPageSaysAndTellsTheNewLevel(string wayOn)
     {
         server.Dispose();
         server = new(isRealGame: true)
@@ -128,13 +131,12 @@ public sealed class HomeBattleTests : IDisposable
         var drops = record.Prizes.Where(static prize => prize.Reward.RewardType == RewardTypeId.Coin).Sum(static prize => prize.Reward.Num);
         Assert.Equal(700 + drops, record.UnshownPrizeMoney!.Coins);
         game.Press<HeaderFooter>("BattleOk", _ => HomeScene.Instance?.Pages.CurrentId == PageId.BattleResultUnit);
-        game.Press<HeaderFooter>("BattleOk", _ => HomeScene.Instance?.Pages.CurrentId == PageId.StoryCard);
-        game.WaitUntil(() =>
+        game.Press<HeaderFooter>(wayOn, _ =>
         {
             if (GameClient.FindWindow<CommonDialog>() is not null) return true;
             GameClient.FindWindow<ModalWindow>()?.Close();
             return false;
-        }, "the new level of the house");
+        });
         Assert.Equal(AppText.Common("MansionLevelUp", 2), GameClient.FindWindow<CommonDialog>()!.Info.GetDescText());
     }
 

@@ -34,6 +34,14 @@ public sealed class StoryCardRewardWindow : BriefWindow
         return found;
     }
 
+    /// <summary>Tells the player the new level of the house if the last battle has raised it. Does so only once for each battle.</summary>
+    public static Wait? ShowRaisedHouseLevel()
+    {
+        if (ResourceManager.PlayerData.LastBattleResult is not { RaisedHouseLevel: { } level } record) return null;
+        record.RaisedHouseLevel = null;
+        return Windows.ShowNotice(AppText.Common("MansionLevelUp", level));
+    }
+
     protected override void OnOpening()
     {
         Node.SetText("Ribbon/Label", AppText.Common("Reward" + occasion));

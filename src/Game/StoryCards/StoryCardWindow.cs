@@ -90,9 +90,8 @@ public sealed class StoryCardWindow : PageBase
     /// <summary>Shows what the last battle has changed, then opens the book at the card that the player has come to.</summary>
     private IEnumerator<Wait?> CoShowResult(StoryCardSnapshot before)
     {
-        var record = ResourceManager.PlayerData.LastBattleResult;
-        using (record?.UnshownPrizeMoney) yield return StartRoutine(CoShowProgressSince(before));
-        if (record?.RaisedHouseLevel is { } level) yield return Windows.ShowNotice(AppText.Common("MansionLevelUp", level));
+        using (ResourceManager.PlayerData.LastBattleResult?.UnshownPrizeMoney) yield return StartRoutine(CoShowProgressSince(before));
+        yield return StoryCardRewardWindow.ShowRaisedHouseLevel();
         Open(GetStartCard());
         OpenCardListOrHelp();
     }

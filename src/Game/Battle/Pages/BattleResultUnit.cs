@@ -61,10 +61,14 @@ public sealed class BattleResultUnit : PageBase
 
     protected override void Update() => isHurried |= Framework.InputManager.IsInputBegan(0, true);
 
-    /// <summary>Shows the prizes of the battle, then goes to the house. If the player opens the story card instead, its page shows them.</summary>
+    /// <summary>
+    /// Shows the prizes of the battle and a new level of the house, then goes to the house. If the player opens the story card instead, its page
+    /// shows them.
+    /// </summary>
     private IEnumerator<Wait?> CoGoHome()
     {
         yield return StoryCardRewardWindow.Show(StoryCardRewardWindow.TakeBattlePrizes(), RewardOccasion.ItemGet);
+        yield return StoryCardRewardWindow.ShowRaisedHouseLevel();
         Selected = PageId.Mansion;
     }
 
