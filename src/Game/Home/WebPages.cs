@@ -26,8 +26,8 @@ public static class WebPages
             AppText.Common("MenuButtonAnnounce"), World.Current.GetOrCreateService(static _ => new NewsLoginRequest()).GetOrRenewCall()));
 
     /// <summary>
-    /// Requests an empty news page. If that succeeds, the window with the news sends header fields that tell the server who the player is. The
-    /// request is reused for a minute.
+    /// The request for an empty page that a news window waits for. If it succeeds, the window's own requests get header fields that tell the server
+    /// who the player is. For a minute, further news windows use the same request.
     /// </summary>
     private sealed class NewsLoginRequest
     {

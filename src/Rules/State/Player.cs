@@ -74,7 +74,7 @@ public class Player(PlayerState owner) : appSettingBase
 
     /// <summary>
     /// Fills in what a new player has, where it is missing: the selected deck, the leader, the partner, the favourite character and the lists. Also
-    /// clears the victories in chains and towers, and the guests and the decoration of the party.
+    /// clears the battles won in chains, the completed climbs of towers, the pairs that have won there, and the party's guests and decoration.
     /// </summary>
     public void FillDefaultsAndClearProgress()
     {

@@ -43,7 +43,9 @@ public abstract class RowTable<TRow, TEntry, TKey>
 
     protected virtual bool Accepts(TRow row) => true;
 
-    /// <summary>Makes the entry for a row of a reply that changes and adds entries, instead of replacing the whole table.</summary>
+    /// <summary>
+    /// Makes an entry from a row of a reply that adds rows to the table. If a reply replaces the whole table, <see cref="MakeEntry"/> makes them.
+    /// </summary>
     protected virtual TEntry MakeEntryFromUpdate(TRow row) => MakeEntry(row);
 
     protected TEntry[] FindAll(Predicate<TEntry> match) => Array.FindAll(GetAll(), match);

@@ -5,10 +5,10 @@ using Rokkaku.Platform.Figures;
 namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>
-/// An actor in the toy theatre. A layer of the animator, named in "TheaterParam", decides when the actor begins to speak. It changes its state when
-/// one of three parameters has reached a certain value: "Timer" is the number of seconds in this state, "Progress" is the value of
-/// <see cref="CinemaController.Progress"/>, and "Skip" is set when the player has read what the actor says in this state. The layer's clips can
-/// call the methods here that begin with C_.
+/// An actor in the toy theatre. One layer of the animator decides when the actor begins to speak; the table "TheaterParam" says which one. This
+/// layer goes on to its next state when one of three parameters has reached a certain value: "Timer" is the number of seconds in this state,
+/// "Progress" is the value of <see cref="CinemaController.Progress"/>, and "Skip" is set when the player has read what the actor says in this
+/// state. The layer's clips can call the methods here that begin with C_.
 /// </summary>
 public sealed class CinemaModel : EngineBehaviour
 {

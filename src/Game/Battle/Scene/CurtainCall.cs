@@ -42,7 +42,7 @@ public sealed class CurtainCall : EngineBehaviour
     private void ShowVillain(BattlePlan plan, bool isVictory)
     {
         var villain = plan.Enemy.VisualId1;
-        // Some battles count as won although the villain can't be beaten. In these, the King keeps his shape.
+        // The crumpled King turns back into a sheet of paper. But he doesn't after battles that count as won although nobody can beat him.
         var isPaper = isVictory && !new StageInfo(plan).IsEnemyUnbeatable && ResourceManager.CharacterDatabase.GetUnitName(villain) == "crumple";
         KingAsPaper?.SetActive(isPaper);
         var isPair = plan.Enemy.VisualId2 != 0;

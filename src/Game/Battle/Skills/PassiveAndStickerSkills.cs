@@ -16,8 +16,8 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
         Totem_PowerBuff => AddDamageBonus(() => Stage.Damage.TotemBuffDamage, Stage.Damage.SetTotemBuffDamage),
 
         Sticker_Transfer => RunInOneFrame(ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind, NoPause | Retries)),
-        // In spite of the name, the pieces change only once, into the second kind. If the second kind has no character, the pieces get the
-        // character of the first kind.
+        // In spite of the name, the pieces change only once, into SecondPieceKind. If it has no character, they get the character of
+        // ChangedPieceKind.
         Sticker_Transfer_Twice =>
             RunInOneFrame(ConvertAreas(ParamA, ShapeDataA, SecondPieceKind with { Chara = SecondPieceKind.Chara ?? ChangedPieceKind.Chara },
                 NoPause | Retries)),

@@ -101,8 +101,8 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     protected IEnumerator<Wait?> RunMoveSteps(params IEnumerator<Wait?>[] steps) => RunSteps(steps, false, LongEndDelay, null);
 
     /// <summary>
-    /// Runs steps, then lets the board fill up and the player keep playing for some seconds. Meanwhile, the skill's changes to the draw for new
-    /// pieces still apply.
+    /// Runs steps, then lets the board fill up and the player keep playing for some seconds. During this time, the skill still influences which
+    /// pieces fall.
     /// </summary>
     protected IEnumerator<Wait?> EraseThenKeepActive(float seconds, bool stopsSpawn, params IEnumerator<Wait?>[] steps) =>
         RunSteps(
