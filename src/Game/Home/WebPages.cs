@@ -26,8 +26,8 @@ public static class WebPages
             AppText.Common("MenuButtonAnnounce"), World.Current.GetOrCreateService(static _ => new NewsLoginRequest()).GetOrRenewCall()));
 
     /// <summary>
-    /// The request for an empty page that a news window waits for. If it succeeds, the window's own requests get header fields that tell the server
-    /// who the player is. For a minute, further news windows use the same request.
+    /// Requests an empty news page before a news window loads its own page. If that succeeds, the window's requests get header fields that tell the
+    /// server who the player is. News windows opened within a minute share one request.
     /// </summary>
     private sealed class NewsLoginRequest
     {

@@ -61,7 +61,7 @@ public class BattleResultData
     /// <summary>A line that asks the player to look into the present box; empty if the battle has put no reward there.</summary>
     public string PresentBoxNote = "";
 
-    /// <summary>The new level of the house if furniture among the prizes has raised it and the player hasn't been told yet; otherwise null.</summary>
+    /// <summary>The new level of the house if furniture won in the battle has raised it. Null otherwise, and once the player has been told.</summary>
     public int? RaisedHouseLevel;
 
     /// <summary>

@@ -42,7 +42,7 @@ public sealed class CurtainCall : EngineBehaviour
     private void ShowVillain(BattlePlan plan, bool isVictory)
     {
         var villain = plan.Enemy.VisualId1;
-        // The crumpled King turns back into a sheet of paper. But he doesn't after battles that count as won although nobody can beat him.
+        // The King becomes a sheet of paper when he is beaten. But some battles count as won although the villain can't be beaten.
         var isPaper = isVictory && !new StageInfo(plan).IsEnemyUnbeatable && ResourceManager.CharacterDatabase.GetUnitName(villain) == "crumple";
         KingAsPaper?.SetActive(isPaper);
         var isPair = plan.Enemy.VisualId2 != 0;

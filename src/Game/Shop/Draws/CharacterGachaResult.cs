@@ -45,7 +45,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
         foreach (var (node, got) in doubles) yield return StartRoutine(CoShowOrbs(node, got));
         if (doubles.Count > 0)
         {
-            // The second press of a double click must not close the page before the player has seen the orbs for characters received again.
+            // The second press of a double click must not close the page before the player has seen the orbs.
             InputManager.RestartEarlyClickGuard();
             hasPressedNext = false;
             yield return Wait.PatientlyUntil(() => hasPressedNext);

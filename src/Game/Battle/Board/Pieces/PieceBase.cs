@@ -259,8 +259,8 @@ public sealed class PieceBase : EngineBehaviour
         if (PanelDuration <= 0) stage.Board.ReAssignPieceChara(this, null, null, false);
     }
 
-    // Returns whether the piece is in a group that is popping, or in one of a fever that is ending or interrupted by a skill. If the piece changed now,
-    // it would stay on the board, and a fever's group would be dissolved.
+    // Returns whether the piece's group may be popping now. The groups of a fever wait until the fever ends or a skill pops them. If a piece changed
+    // while its group pops, it would stay on the board, and a fever's whole group would be dissolved.
     private bool IsGroupAboutToPop() => stage.Combos.GetAssignedCombo(AssignedSpace) is { } group
         && (!group.IsFollowUpCombo || stage.Fever.FollowUpTimer <= 0 || stage.Skills.IsAnySkillActive);
 }
