@@ -44,7 +44,8 @@ public abstract class RowTable<TRow, TEntry, TKey>
     protected virtual bool Accepts(TRow row) => true;
 
     /// <summary>
-    /// Makes the entry for a row of a reply that changes and adds entries. For a reply that replaces the whole table, <see cref="MakeEntry"/> does this.
+    /// Makes the entry for a row of a reply that changes and adds entries. For a reply that replaces the whole table, <see cref="MakeEntry"/>
+    /// does this.
     /// </summary>
     protected virtual TEntry MakeEntryFromUpdate(TRow row) => MakeEntry(row);
 
