@@ -131,8 +131,8 @@ public sealed class MansionRoom(int id, PlayerState player)
     }
 
     /// <summary>
-    /// Makes a unit the guest; 0 means nobody. If the unit is the guest already, undoes changes of the guest, like <see cref="RestoreGuest"/>.
-    /// Without such changes, a guest who lives here moves out, and one who only visits moves in if <paramref name="is_fixed"/> is set.
+    /// Makes a unit the guest; 0 means nobody. If the unit is the guest already, undoes any changes to the guest, like <see cref="RestoreGuest"/>.
+    /// If there is nothing to undo, a guest who lives here moves out, and one who only visits moves in if <paramref name="is_fixed"/> is set.
     /// </summary>
     public void ChangeGuest(ulong guest_id, bool is_fixed, bool save)
     {

@@ -65,7 +65,7 @@ public sealed class PieceVisualModel : EngineBehaviour
         if (set && SkipAppearAnimName.Length > 0 && Node.IsActive) StartRoutine(SkipAppearing());
     }
 
-    // Puts this look in front of other such looks in the rows above.
+    // Puts this look in front of the animated looks in the rows above.
     protected override void Update()
     {
         if (ParentOrb?.AssignedSpace is not { } space) return;
