@@ -259,8 +259,8 @@ public sealed class PieceBase : EngineBehaviour
         if (PanelDuration <= 0) stage.Board.ReAssignPieceChara(this, null, null, false);
     }
 
-    // Returns whether the piece's group is popping or could pop at any moment. A fever's groups don't pop until the fever's time is over or a skill pops
-    // them. If a piece changed while its group pops, it would stay on the board, and a fever's whole group would be dissolved.
+    // Returns whether the piece's group is popping or could pop at any moment. A fever's groups wait until its time is over or a skill pops them.
+    // If a piece changed while its group pops, it would stay on the board, and a fever's whole group would be dissolved.
     private bool IsGroupAboutToPop() => stage.Combos.GetAssignedCombo(AssignedSpace) is { } group
         && (!group.IsFollowUpCombo || stage.Fever.FollowUpTimer <= 0 || stage.Skills.IsAnySkillActive);
 }
