@@ -28,7 +28,7 @@ public sealed class FurnitureChange : RoomEditSheet
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (id == HomeScene.ButtonId.BattleOk) StartBlockingRoutine(CoSaveAndClose());
+        if (id == HomeScene.ButtonId.BattleOk) StartBlockingRoutine(CoCloseAfter(Room.SaveFurnitures()));
         else if (id == HomeScene.ButtonId.SwitchItem) FurnitureLayout?.TogglePanel(FurnitureInRoom.Placed);
         else base.OnClicked(id);
     }
@@ -70,13 +70,6 @@ public sealed class FurnitureChange : RoomEditSheet
         secondsUntilComment = isHere && item.Note != "" ? CommentDelay : 0;
         OwnerCommentNode?.SetText("Label", item.Note);
         FurnitureLayout?.Show(FurnitureInRoom.Placed, item);
-    }
-
-    /// <summary>Saves the room, and closes the sheet when the request is done. Otherwise a later change might reach the server before it.</summary>
-    private IEnumerator<Wait?> CoSaveAndClose()
-    {
-        if (Room.SaveFurnitures() is { } save) yield return Wait.Until(() => save.IsDone);
-        Close();
     }
 
     private IEnumerator<Wait?> CoConfirmDiscardAndClose()

@@ -21,7 +21,7 @@ public sealed class HallFurnitureSheet : HallEditSheet
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (id == HomeScene.ButtonId.BattleOk) StartBlockingRoutine(CoSaveAndClose());
+        if (id == HomeScene.ButtonId.BattleOk) StartBlockingRoutine(CoCloseAfter(SaveFurniture()));
         else base.OnClicked(id);
     }
 
@@ -44,20 +44,13 @@ public sealed class HallFurnitureSheet : HallEditSheet
         ItemNameSign?.Show(Room.items[place] == item.ItemId ? item : null);
     }
 
-    /// <summary>Saves the room, and closes the sheet when the request is done. Otherwise a later change might reach the server before it.</summary>
-    private IEnumerator<Wait?> CoSaveAndClose()
-    {
-        if (!Room.items.SequenceEqual(itemsBefore))
+    /// <summary>Sends changed furniture to the server. Returns the request, or null if there is nothing to save.</summary>
+    private ApiCall? SaveFurniture() => Room.items.SequenceEqual(itemsBefore) ? null
+        : WebApiManager.Post(new ApiPrmRoomItem
         {
-            var save = WebApiManager.Post(new ApiPrmRoomItem
-            {
-                prm_room_no = Room.prm_room_no,
-                prm_item_id_list = [.. Room.items.Intersect(AppClient.Player.PrmItems.GetAll())],
-            });
-            yield return Wait.Until(() => save.IsDone);
-        }
-        Close();
-    }
+            prm_room_no = Room.prm_room_no,
+            prm_item_id_list = [.. Room.items.Intersect(AppClient.Player.PrmItems.GetAll())],
+        });
 
     private IEnumerator<Wait?> CoConfirmDiscardAndClose()
     {

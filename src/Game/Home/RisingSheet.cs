@@ -65,6 +65,14 @@ public abstract class RisingSheet : PageBase
         onClosed?.Invoke();
     }
 
+    /// <summary>Closes the sheet when a request that saves the room is done. Otherwise a later change might reach the server before it.</summary>
+    /// <param name="save">The request. If it is null, the sheet closes at once.</param>
+    protected IEnumerator<Wait?> CoCloseAfter(ApiCall? save)
+    {
+        if (save is not null) yield return Wait.Until(() => save.IsDone);
+        Close();
+    }
+
     protected override void Update()
     {
         var before = slideProgress;

@@ -18,7 +18,7 @@ public sealed class StickerDragger : EngineBehaviour
     private const float HandleRadius = 22;
 
     /// <summary>The corners of a sticker where the handle can be, the usual one first. 0 is the sticker's middle, 1 its edge.</summary>
-    private static readonly Vector2[] handlePlaces = [new(0.8f, -0.8f), new(-0.8f, -0.8f), new(0.8f, 0.8f), new(-0.8f, 0.8f)];
+    private static readonly Vector2[] HandlePlaces = [new(0.8f, -0.8f), new(-0.8f, -0.8f), new(0.8f, 0.8f), new(-0.8f, 0.8f)];
 
     /// <summary>The handle by which the player turns and scales the chosen sticker.</summary>
     public Node? TransformHandle;
@@ -250,7 +250,7 @@ public sealed class StickerDragger : EngineBehaviour
         if (chosen is null) return;
         // The usual corner may lie outside of the page. While the player turns or scales the sticker, the handle stays at its corner.
         if (!rotateScaleGesture.IsOn)
-            handlePlace = handlePlaces.FirstOrDefault(place => Node.GetOrAddRect().Contains(ToWorld(place), -HandleRadius), handlePlaces[0]);
+            handlePlace = HandlePlaces.FirstOrDefault(place => Node.GetOrAddRect().Contains(ToWorld(place), -HandleRadius), HandlePlaces[0]);
         TransformHandle?.WorldPosition = ToWorld(handlePlace);
 
         Vector3 ToWorld(Vector2 place) => chosen.Node.ToWorld(new Vector3(chosen.Node.GetOrAddRect().LocalMax * place, 0));

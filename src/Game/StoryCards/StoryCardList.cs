@@ -70,7 +70,7 @@ public sealed class StoryCardList : PageBase
     {
         HomeScene.Instance?.HeaderFooter?.Show(HeaderAndFooter);
         PlaySound(SoundId.SE_0050_Open);
-        var rows = ShowRows();
+        var rows = ShowRows(ResourceManager.StoryCardDatabase.GetCardForSelect(true));
         ScrollTo(Array.FindIndex(rows, row => row.Card is not null && IsCardToOpen(row.Card)));
         StartRoutine(CoExplain());
     }
@@ -78,14 +78,16 @@ public sealed class StoryCardList : PageBase
     /// <summary>Updates the list when stories with a time limit begin or end.</summary>
     protected override void Update()
     {
-        if (refreshTimer.TryStartInterval() && !ResourceManager.StoryCardDatabase.GetCardForSelect(true).SequenceEqual(shownCards)) ShowRows();
+        if (!refreshTimer.TryStartInterval()) return;
+        var cards = ResourceManager.StoryCardDatabase.GetCardForSelect(true);
+        if (!cards.SequenceEqual(shownCards)) ShowRows(cards);
     }
 
-    private (string? Heading, StoryCardInfo? Card)[] ShowRows()
+    private (string? Heading, StoryCardInfo? Card)[] ShowRows(List<StoryCardInfo> cards)
     {
         cardToOpen = StoryCardWindow.FindCardToOpen();
-        shownCards = ResourceManager.StoryCardDatabase.GetCardForSelect(true);
-        var rows = BuildRows(shownCards).ToArray();
+        shownCards = cards;
+        var rows = BuildRows(cards).ToArray();
         new MasonryList<(string? Heading, StoryCardInfo? Card)>(
             Node, static (row, _) => row.Card is null ? "StoryDivider" : "StoryCardBanner", FillRow).Show(rows);
         return rows;
