@@ -248,7 +248,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Picker.UnpickedTargets.RemoveAll(ConvertedAreaPieces.Contains);
     }
 
-    /// <summary>Bans new pieces of a character, and this skill itself. Neither ban ends with the skill.</summary>
+    /// <summary>Bans a character from the draw for new pieces, and bans this skill itself. Neither ban ends with the skill.</summary>
     private IEnumerator<Wait?> BanSpawnAndOwnSkillPermanently(PuzzleChara? chara) => RunActionAsStep(() =>
     {
         Stage.SpawnChooser.BanCharaSpawn(chara);
@@ -291,7 +291,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
                 1, shape, new PieceKind(Stage.CharaList.ElementAtOrDefault((int)ECharaRank.Num + i), ChangePieceType)));
     }
 
-    /// <summary>Changes one area, and another one for every few pieces of a type on the board, up to five in all.</summary>
+    /// <summary>Changes one area, and another one for every few pieces of a type on the board, up to five areas in all.</summary>
     private IEnumerator<Wait?> ConvertAreasByCount()
     {
         var more = (int)ParamD < 1 ? 0 : CountTargets(ReadTargetType(ParamC)) / (int)ParamD;
