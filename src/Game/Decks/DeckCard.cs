@@ -59,7 +59,7 @@ public sealed class DeckCard : EngineBehaviour
         Node.LocalScale = Vector3.One;
     }
 
-    /// <summary>Stops turning when the card is hidden. The routine's finally block then shows the side that it was turning to.</summary>
+    /// <summary>Stops <c>CoTurn</c> when the card is hidden. Its finally block then shows the side to which the card was turning.</summary>
     protected override void OnDisabled() => StopRoutine(turnRoutine);
 
     private IEnumerator<Wait?> CoTurn(bool toBack)

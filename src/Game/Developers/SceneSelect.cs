@@ -3,7 +3,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Developers;
 
-/// <summary>A list of scenes that remembers which one was chosen last. It stays hidden until it is switched on.</summary>
+/// <summary>A list from which a developer chooses a scene. It stays hidden until it is switched on.</summary>
 public sealed class SceneSelect : Component
 {
     private static readonly Colour cLight = Colour.White, cDark = Colour.White with { A = 0.5f };

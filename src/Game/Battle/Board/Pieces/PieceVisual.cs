@@ -12,7 +12,7 @@ public sealed class PieceVisual : EngineBehaviour
 {
     private const float DimmingSeconds = 0.1f;
 
-    /// <summary>The background in the character's colour, for pieces that don't show the character's face. Special types can replace it.</summary>
+    /// <summary>The background in the piece's colour, for a piece that doesn't show its character's face. Special types can replace it.</summary>
     public SpriteView? BGMesh;
     public SpriteView?[] CharaMesh = [];
     public SpriteView? Shadow, Frame, CoverImage, HintImage, PulseImage, DisableImage;
