@@ -216,7 +216,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
             yield return Wait.Seconds(SlideStepSeconds);
     }
 
-    /// <summary>Returns the pieces on the board that pass the test. Blank pieces are left out.</summary>
+    /// <summary>Returns the pieces on the board that pass the test. Blank pieces, which are holes in the board, are left out.</summary>
     protected List<PieceBase> FindPieces(Predicate<PieceBase> test)
     {
         var found = new List<PieceBase>();
