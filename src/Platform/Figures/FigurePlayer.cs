@@ -34,7 +34,7 @@ public sealed class FigurePlayer
     /// <summary>The peak of the movement (see <see cref="FigureClip.PeakSeconds"/>) as a fraction of its length.</summary>
     public float NormalizedPeakTime => Length > 0 ? clip!.PeakSeconds / Length : 0;
 
-    /// <summary>Starts a movement at a fraction of its length. Returns false if there is none of that name.</summary>
+    /// <summary>Starts a movement at a fraction of its length. If there is none of that name, stops the current one and returns false.</summary>
     public bool Play(string movement, float time)
     {
         elapsedBlendSeconds = clip is null ? BlendSeconds : 0;

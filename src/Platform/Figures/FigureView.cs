@@ -87,16 +87,16 @@ public sealed class FigureView : Drawable
     /// <summary>The rectangle that the figure covers in its present pose, relative to "bone_root" and without the <see cref="Offset"/>.</summary>
     public Rect Extent => figurePainter?.Measure(rig!, moodIndex) ?? default;
 
-    /// <summary>How high the figure reaches above its node while it stands still. 0 until it was shown.</summary>
+    /// <summary>How high the figure reaches above its node while it stands still. 0 until a figure was shown.</summary>
     public float StandingHeight { get; private set; }
 
     /// <summary>
-    /// The top of the head, including the parts that are fixed to it. Things that the figure carries on its head stand there. For a figure without a
-    /// face joint, this and <see cref="HairTopPosition"/> are only the place of the <see cref="FaceNode"/>.
+    /// The top of the head, including the parts that are fixed to it, in the space of <see cref="Component.Node"/>. Things carried on the head stand
+    /// there. For a figure without a face joint, this and <see cref="HairTopPosition"/> are only the place of the <see cref="FaceNode"/>.
     /// </summary>
     public Vector3 HeadTopPosition => faceNode is null ? default : faceNode.LocalPosition + new Vector3(0, headHeightAboveFace, 0);
 
-    /// <summary>The top of the head with its loose hair, for things that should be shown above both.</summary>
+    /// <summary>The top of the head with its loose hair, in the space of <see cref="Component.Node"/>. Use it for things above the hair.</summary>
     public Vector3 HairTopPosition => faceNode is null ? default : faceNode.LocalPosition + new Vector3(0, hairHeightAboveFace, 0);
 
     public override bool CanBeSolid => true;
