@@ -44,10 +44,10 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
 
     protected int CountTargets(ESkillTargetType type) => Picker.FindTargets(type).Count;
 
-    /// <summary>Returns the shape for this use of the skill. Each use takes the next shape; the last one is repeated.</summary>
+    /// <summary>Returns the shape for this use of the skill. Each use takes the next of <c>ParamC</c> shapes; the last one is repeated.</summary>
     protected Shape? GetShapeByUseClamped() => GetShapeByUseIndex(Math.Min(EarlierUseCount, (int)ParamC - 1));
 
-    /// <summary>Returns the shape for this use of the skill. Each use takes the next shape; after the last one the first follows again.</summary>
+    /// <summary>Returns the shape for this use of the skill. Each use takes the next of <c>ParamC</c> shapes; then the first follows again.</summary>
     protected Shape? GetShapeByUseLooped() => GetShapeByUseIndex((int)ParamC == 0 ? EarlierUseCount : EarlierUseCount % (int)ParamC);
 
     // Steps that work on areas. Depending on how the skill picks pieces, an area can also be a single piece.
@@ -204,8 +204,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     }
 
     /// <summary>
-    /// Takes up to <paramref name="rounds"/> pieces from the queue of targets. For each, runs an action on those pieces of the area around it that the
-    /// skill can use, if there are any.
+    /// Takes up to <paramref name="rounds"/> pieces from the queue of targets. For each, runs an action on those pieces of the area around it that
+    /// the skill can use, if there are any.
     /// </summary>
     /// <param name="act">Gets these pieces, the piece from the queue, and the index of its list in <see cref="queuedTargets"/>.</param>
     protected IEnumerator<Wait?> ActAroundQueued(
