@@ -18,7 +18,7 @@ public sealed class TutorialFlow(HomeScene home)
     /// <summary>The teacher, who is there until the tutorial is over. Null afterwards.</summary>
     public UITutorial? Teacher { get => field.OrNull(); private set; }
 
-    /// <summary>Whether the teacher keeps even the first room closed. Only matters during the tutorial.</summary>
+    /// <summary>Whether taps on all rooms are ignored, even on the first one. Only matters during the tutorial.</summary>
     public bool IsDisableTapRoom { get; set; }
 
     /// <summary>Leaves for the battle of the current lesson.</summary>
