@@ -96,8 +96,8 @@ public sealed partial class PlayerStoryProgress(MasterDatabase master, IPlayerSt
     }
 
     /// <summary>
-    /// Returns the index of the step to play next. This is the step that the player has chosen, if it is open. If not, a cleared card goes on with
-    /// its first unfulfilled mission, except for towers with a <c>LoopLimit</c>. In all other cases it is the last open step.
+    /// Returns the index of the step to play next. This is the step that is selected in the player's data, if it is open. Otherwise, a cleared card
+    /// goes on with its first unfulfilled mission, except for towers with a <c>LoopLimit</c>. In all other cases it is the last open step.
     /// </summary>
     private int GetCurrentStep(StoryCardInfo card, StoryCardInfo.Progress progress, MissionInfo.Progress[] missions)
     {
