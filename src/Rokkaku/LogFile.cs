@@ -1,6 +1,6 @@
 namespace Rokkaku;
 
-/// <summary>The log of this run, mostly of what went wrong. The log of the run before is kept beside it.</summary>
+/// <summary>The log of this run, mostly of what went wrong. The previous log is kept beside it.</summary>
 internal sealed class LogFile
 {
     private readonly HashSet<string> writtenMessages = [];
