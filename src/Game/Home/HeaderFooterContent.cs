@@ -14,7 +14,7 @@ public sealed record HeaderFooterContent(string[] Parts, FooterButtonContent[] B
 
     public bool IsMainButtonDisabled { get; init; }
 
-    /// <summary>If set, the main button is cream instead of orange. The text names a picture for its corner, or is empty.</summary>
+    /// <summary>If not null, the main button is cream instead of orange, with this picture in its corner. An empty name means no picture.</summary>
     public string? IconOfCreamMainButton { get; init; }
 
     /// <summary>The help that the question mark opens; null on pages that have none or open it themselves.</summary>
