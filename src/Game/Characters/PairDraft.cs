@@ -47,7 +47,7 @@ internal sealed class PairDraft
     /// <summary>Whether a unit can take the place that the player is filling.</summary>
     public bool CanJoin(UnitInfo unit) => CanTakePlace(Pair.PlaceToFill, unit);
 
-    /// <summary>Whether a unit can be dragged to at least one place of the pair. A tap only fills the selected place, so it may refuse the unit.</summary>
+    /// <summary>Whether a unit can be dragged to at least one place of the pair.</summary>
     public bool CanBeDragged(UnitInfo unit) => CanTakePlace(0, unit) || CanTakePlace(1, unit);
 
     /// <summary>Whether a unit can take a place: 0 is the leader's, 1 the partner's.</summary>

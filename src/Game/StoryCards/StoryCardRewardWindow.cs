@@ -88,7 +88,7 @@ public sealed class StoryCardRewardWindow : BriefWindow
 
     /// <summary>
     /// Returns what to show for a reward, and its amount as text. For a unit, the text is a short phrase. If the player already had the unit, with
-    /// its skill at the highest level, returns the present for the unit's rarity, if there is one.
+    /// its skill at the highest level, returns the reward that the player gets instead, if there is one.
     /// </summary>
     private static (RewardInfo Reward, string Words) ReplaceDuplicate(RewardInfo reward)
     {
