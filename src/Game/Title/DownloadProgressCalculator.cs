@@ -7,7 +7,7 @@ public sealed class DownloadProgressCalculator(long[] sizes)
     private int index;
     private float finishedShare;
 
-    /// <summary>Returns the progress of the whole download, given that of one bundle. It is not a number (NaN) if all sizes are 0.</summary>
+    /// <summary>Returns the progress of the whole download, given that of the current bundle. It is not a number (NaN) if all sizes are 0.</summary>
     public float ComputeOverallProgress(int fileIndex, float progress)
     {
         for (; index < fileIndex; index++) finishedShare += sizes[index] / totalSize;
