@@ -117,7 +117,7 @@ public sealed class RooftopUI : EngineBehaviour
         if (hasChanged && saves)
         {
             yield return StartRoutine(select.CoSave());
-            // The choice isn't saved: the request has failed, or the player has cancelled or lacks invitation cards.
+            // The choice couldn't be saved, or the player has cancelled.
             if (select.IsChanged) yield break;
         }
         else if (hasChanged)

@@ -28,7 +28,7 @@ public sealed partial class AudioManager
     /// <summary>Fades the music to a share of the volume that the player has chosen.</summary>
     public void SetBGMVolumeRate(float rate, float fadeDuration)
     {
-        // If two fades ran at once, the one that ends last would win, instead of the one that was started last.
+        // Otherwise an earlier fade would go on, and could bring the music to the new volume too soon.
         StopRoutine(musicFadeRoutine);
         musicVolumeRate = rate;
         musicFadeRoutine = StartRoutine(CoFadeMusic(fadeDuration));
