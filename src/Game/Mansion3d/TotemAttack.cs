@@ -2,7 +2,7 @@ using Rokkaku.Game.Characters;
 
 namespace Rokkaku.Game.Mansion3d;
 
-/// <summary>Lets an animal leap forward and grow while its character attacks, and then return.</summary>
+/// <summary>Lets an animal leap forward and grow while its character plays the attack animation, and then return.</summary>
 public sealed class TotemAttack : EngineBehaviour
 {
     private const float LeapSpeed = 4, ReturnSpeed = 6;
