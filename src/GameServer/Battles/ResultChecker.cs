@@ -23,7 +23,10 @@ internal sealed record ResultChecker(double Seconds, ulong Power, ulong Health, 
     /// <summary>The most pieces that are accepted for one rush, whose clock runs for at most 14 seconds.</summary>
     private const int MaxPiecesARush = 600;
 
-    /// <summary>The highest accepted damage for each popped piece, in multiples of the team's power, before the enemy's rules multiply it.</summary>
+    /// <summary>
+    /// The highest accepted damage for each popped piece, in multiples of the team's power, before <see cref="MaxPowerMultipleGrowthPerPiece"/> and
+    /// the enemy's rules raise it.
+    /// </summary>
     private const double MaxPowerMultiplePerPiece = 20;
 
     /// <summary>
