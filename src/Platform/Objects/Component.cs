@@ -1,7 +1,7 @@
 namespace Rokkaku.Platform.Objects;
 
 /// <summary>
-/// A behaviour of a node. Its public fields and settable properties can be set in templates and are copied to clones, unless they are delegates.
+/// A behaviour of a node. Its public fields and read-write properties can be set in templates and are copied to clones, unless they are delegates.
 /// </summary>
 public abstract class Component : IDestroyable
 {
