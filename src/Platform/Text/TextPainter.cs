@@ -128,7 +128,7 @@ public sealed class TextPainter(Device device)
     }
 
     // Where a glyph begins, and its directions to the right and up. They are taken from the current corners of its letter's box, so the glyph
-    // follows when these are moved or stretched.
+    // follows when these are moved.
     private readonly ref struct LetterTransform
     {
         public LetterTransform(TextBlock text, ReadOnlySpan<Vector3> corners, ShapedGlyph place)

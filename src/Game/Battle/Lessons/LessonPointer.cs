@@ -8,7 +8,7 @@ public sealed class LessonPointer : EngineBehaviour
 {
     private const float TapTime = 0.6f, GlideTime = 0.8f, RestTime = 0.4f, TapDepth = 9;
 
-    /// <summary>The pointer is a stick with a hand. This is how far the fingertip lies beside the line along the stick.</summary>
+    /// <summary>The distance between the pointer's fingertip and the axis of its stick.</summary>
     private const float FingertipToStickDistance = 19.7f;
 
     /// <summary>How near the marks on the path may come to its ends and to one another. A short path has a single mark, in its middle.</summary>
