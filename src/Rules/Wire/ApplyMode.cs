@@ -1,8 +1,8 @@
 namespace Rokkaku.Rules.Wire;
 
 /// <summary>
-/// How a field of a reply changes the player's state in the client. Some fields are applied in the same way with Update and with Replace:
-/// <c>u_room</c> always updates its table, and <c>u_party_sticker</c> always replaces it.
+/// How a field of a reply changes the player's state in the client. Some fields are applied in the same way with Update and with Replace. For
+/// example, <c>u_room</c> always updates its table, and <c>u_party_sticker</c> always replaces it.
 /// </summary>
 public enum ApplyMode
 {

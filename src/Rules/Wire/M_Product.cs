@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Wire;
 
-/// <summary>Something that players buy with money: diamonds, a bag of things or a subscription.</summary>
+/// <summary>Something that players buy with play money: diamonds, a bag of things or a subscription.</summary>
 public class M_Product
 {
     public int product_id;
