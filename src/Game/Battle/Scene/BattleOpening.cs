@@ -12,7 +12,7 @@ public sealed class BattleOpening : EngineBehaviour
 {
     private const float StageCardTime = 1;
 
-    /// <summary>The parent node of the card that shows the helpers and, except in chain battles, whether the deck has stickers.</summary>
+    /// <summary>The parent node of the card that shows the helpers.</summary>
     public Node? HelperPowerCardRoot;
     public BattleIntroInfo? BossWarning;
     public StageIntro? StageCard;
