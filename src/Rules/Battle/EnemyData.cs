@@ -34,7 +34,7 @@ public class EnemyData
 
     public bool IsBGTemplate => BackGroundId > MaxPictureBackgroundId;
 
-    /// <summary>Returns the names of the templates to try for a skill slot: first the enemy's own, then its character's, then the general one.</summary>
+    /// <summary>Returns the names of the templates to try for a skill slot: the enemy's own, its character's, then the general one.</summary>
     public string[] GetSkillTemplateCandidates(int slot) =>
         [$"{EnemyId}_en{slot}_skill", $"{EnemyId / 10000}0000_en{slot}_skill", $"General_en{slot}_skill"];
 
