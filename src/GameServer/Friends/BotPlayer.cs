@@ -62,7 +62,7 @@ internal sealed class BotPlayer
         }
     }
 
-    /// <summary>Lets each bot that follows the player give them a like today, with a chance of one in three.</summary>
+    /// <summary>Lets each bot that follows the player give the player a like today, with a chance of one in three.</summary>
     public static void GiveDailyLikes(Call call)
     {
         var followers = Follows.FollowersOf(call);
