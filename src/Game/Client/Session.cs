@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Client;
 /// <summary>What the game remembers of one player besides the player's rows, until the player logs out. Most of it comes from the server.</summary>
 public sealed class Session
 {
-    /// <summary>How old a new reply can be at most, because the client stops waiting then. An older one was stored by the server.</summary>
+    /// <summary>How long the client waits for a reply. If a reply is older, the server made it for an earlier attempt, and stored it.</summary>
     private static readonly TimeSpan MaxReplyDelay = TimeSpan.FromSeconds(ApiTransport.WEBREQUEST_TIMEOUT_SECONDS);
 
     public long PublicId;
