@@ -44,9 +44,7 @@ public sealed class Database : IDisposable
         return answer;
     }
 
-    /// <summary>
-    /// Makes a change. The task ends when the change is safe on the disk. If the task fails, the change may have been made all the same.
-    /// </summary>
+    /// <summary>Makes a change. The task ends when the change is safe on the disk. Even if the task fails, the change may be on the disk.</summary>
     public Task WriteAsync(Action<DatabaseConnection> change)
     {
         var pending = new PendingChange(change);

@@ -71,7 +71,7 @@ public sealed class HtmlPageView : Component
     private static bool IsOnGameServer(string url) => WebApiManager.BaseURL != "" && url.StartsWith(WebApiManager.BaseURL, StringComparison.Ordinal);
 
     /// <param name="url">The address of the page.</param>
-    /// <param name="place">The scroll position at which the player left the page before, if any.</param>
+    /// <param name="place">The scroll position to restore if the player returns to a page, or null.</param>
     private void StartLoading(string url, Vector2? place = null)
     {
         address = url;
