@@ -199,7 +199,6 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
 
     private IEnumerator<Wait?> CoOpenCachedBundles()
     {
-        // Also opens the bundles on the stored list, so that the game has its content without a download.
         foreach (var name in StartupBundleNames.Union(ReadCachedNames()))
         {
             if (LoadedBundles.Contains(name) || !IsSafeFileName(name)) continue;
