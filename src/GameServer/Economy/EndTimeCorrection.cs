@@ -3,8 +3,8 @@ using Rokkaku.GameServer.Requests;
 namespace Rokkaku.GameServer.Economy;
 
 /// <summary>
-/// Corrects end times that were stored while the clock was ahead, as can happen on a player's own computer. An expedition, for example, then has
-/// no more time left than it takes as a whole.
+/// Corrects end times that were stored while the clock was ahead, as can happen on a player's own computer. For example, an expedition that takes
+/// three hours then ends in three hours at the latest.
 /// </summary>
 internal static class EndTimeCorrection
 {
