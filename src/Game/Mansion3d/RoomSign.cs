@@ -3,7 +3,7 @@ using Rokkaku.Platform;
 
 namespace Rokkaku.Game.Mansion3d;
 
-/// <summary>The sign of a room: a number, the owner, and their affection for the player.</summary>
+/// <summary>The sign of a room: a number, the owner, and the owner's affection for the player.</summary>
 public sealed class RoomSign : EngineBehaviour
 {
     private static readonly Colour ReachedHeartColour = new(0.88f, 0.48f, 0.59f), MissingHeartColour = new(0.89f, 0.8f, 0.64f);
