@@ -111,7 +111,7 @@ internal sealed class BattleReporter(BattlePlan plan, PuzzleStage stage)
         for (var slot = 0; slot < stage.CharaList.Length; slot++)
             if (stage.CharaList[slot].Chara is { } unit && CanGainExp(unit))
                 BattleResult.CharaExpGain![slot] = unit.variant.Exp - BattleResult.CharaExpPrev![slot];
-        // After its top floor a tower can start anew, which resets its missions. Then only the reply says whether the floor's mission was completed.
+        // A victory on the top floor can reset all missions of a tower. Then only the reply says whether the floor's mission was completed.
         var floor = (reply as ApiPuzzleResultTower.Response)?.u_tower_card?.FirstOrDefault();
         BattleResult.IsMissionCleared = PostBattleStoryUpdater.UpdateCardAndMission(plan, BattleResult) || floor is { mission_clear_flag: true };
         BattleResult.FloorProgress = floor?.progress;
