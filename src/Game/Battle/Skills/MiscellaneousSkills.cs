@@ -322,7 +322,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     }
 
     /// <summary>
-    /// Copies pieces from one area into another. Both areas number their spaces: each piece is copied to the spaces with the same number.
+    /// Copies pieces from one area into another. The spaces of both areas are numbered: each piece is copied to the spaces with the same number.
     /// </summary>
     /// <param name="isSpecial">Selects pieces whose copies get the type <see cref="SkillParameters.EffectPieceType"/>.</param>
     /// <param name="atMost">How many pieces can have such copies. If set, these copies appear one after the other. Null means all pieces.</param>
