@@ -25,7 +25,7 @@ public sealed record BattleRuleSet
     /// <summary>Seconds that the rush lasts, or 0 if the rules don't set them. Below 0 there is no rush.</summary>
     public float RuleFixedRushTime { get; init; }
 
-    /// <summary>How many combos a chain needs to do damage. Always 0, because it isn't read from the enemy's rule set.</summary>
+    /// <summary>How many combos must quickly follow one another to do damage. Always 0, because it isn't read from the enemy's rule set.</summary>
     public int RuleMinComboDamage { get; init; }
 
     public int RuleMinBlockCount { get; init; } = DefaultGroupSize;

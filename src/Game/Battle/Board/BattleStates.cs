@@ -24,7 +24,8 @@ public enum EFollowUpEnd { None, WaitLastProcess, WaitFlip, WaitCharge, Attack, 
 public enum EMatchState { Full, Partial, None, Retry }
 
 /// <summary>
-/// Which character a normal piece type stands for. Me is the owner of the skill that names the type. If several characters fit, one is chosen by
-/// chance. The values are the ids of the normal types in m_piece_type.json.
+/// Which character a normal piece type stands for. Me is the owner of the skill that names the type. Him is the leader, or the partner if Me is the
+/// leader. Them stands for the helpers, Us for the whole team. If several characters fit, one is chosen by chance. The values are the ids of the
+/// normal types in m_piece_type.json.
 /// </summary>
 public enum ETypeSelection { Me = 1, Him = 2, ExcludingMe = 3, ExcludingHim = 4, Leader = 5, Sub = 6, Them = 7, Us = 8 }
