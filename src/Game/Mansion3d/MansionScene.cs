@@ -95,8 +95,8 @@ public sealed class MansionScene : EngineBehaviour
 
     /// <summary>
     /// Draws attention to the first room that can be opened: turns the house to the previous room on its floor or, if nobody lives there, to the room
-    /// below it. Does nothing if nobody lives in either, or if the room to open is the same as at the last call: the player may have turned the house
-    /// since.
+    /// below the openable one. Does nothing if nobody lives in either, or if the openable room is the same as at the last call: the player may have
+    /// turned the house since.
     /// </summary>
     public void BringOpenableRoomIntoView()
     {

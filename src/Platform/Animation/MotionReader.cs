@@ -28,7 +28,7 @@ public sealed class MotionReader(AssetStore assets)
 {
     public List<ContentMistake> Mistakes { get; } = [];
 
-    /// <summary>Every clip that a motion names, with the mistake to report if the clip is missing. The content check uses them.</summary>
+    /// <summary>The name of each clip that a state plays, with the mistake to report if the clip is missing. The content check uses them.</summary>
     public List<(string Name, ContentMistake WhenMissing)> UsedClips { get; } = [];
 
     public Clip ReadClip(string name, XElement root, string file)

@@ -46,7 +46,7 @@ public sealed class MotionStateDefinition
     public int Hash => field == 0 ? field = Animator.Hash(Name) : field;
 }
 
-/// <summary>A change to another state when a condition on a parameter of the animator holds. If From is empty, it leaves any state but To.</summary>
+/// <summary>A change to another state when a condition on a parameter of the animator holds. An empty From stands for any state but To.</summary>
 public sealed record ConditionalTransition(string From, string To, MotionCondition When);
 
 /// <summary>A condition on a parameter, written "Selected", "!Selected", "Progress=2", "Timer&gt;1" or "Timer&lt;1".</summary>
