@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Rokkaku.Platform;
 
 /// <summary>
-/// Collects garbage, and gives memory that the game no longer needs back to the operating system. On Linux this usually includes memory that
-/// native libraries have freed, but that the C library has kept.
+/// Collects garbage, and returns unused memory to the operating system. On Linux this usually includes memory that native libraries have freed,
+/// but that the C library has kept.
 /// </summary>
 public static partial class UnusedMemory
 {

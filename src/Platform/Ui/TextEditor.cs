@@ -36,7 +36,7 @@ public sealed class TextEditor
         caret = Text.Length;
     }
 
-    /// <summary>Replaces the selection with as much of a text as is allowed and fits. If nothing does, returns false and changes nothing.</summary>
+    /// <summary>Replaces the selection with the part of a text that is allowed and fits. If there is none, does nothing and returns false.</summary>
     public bool Insert(string text)
     {
         var taken = Filter(text);

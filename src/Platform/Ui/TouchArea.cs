@@ -5,7 +5,7 @@ namespace Rokkaku.Platform.Ui;
 /// <summary>An invisible area that receives touches.</summary>
 public sealed class TouchArea : Graphic
 {
-    /// <summary>Whether it also receives touches beside the game's view, for screens where a tap anywhere leads on.</summary>
+    /// <summary>Whether it also receives touches beside the game's view, for screens where the player can tap anywhere to continue.</summary>
     public bool CoversWindow { get; set; }
 
     /// <summary>A label that belongs to the area: touches on its letters, and between them and the area, count as well.</summary>

@@ -41,7 +41,7 @@ public static class FurniturePages
         return page;
     }
 
-    /// <summary>Returns the number of an item's category, 0 for wallpaper. Halls have other categories than rooms.</summary>
+    /// <summary>Returns the number of an item's category, 0 for wallpaper. Halls and cottages have categories of their own.</summary>
     public static int CategoryIndexOf(ItemInfo item) => item.IsPremium ? item.PremiumCate : (int)item.CategoryType;
 
     private static ItemInfo?[] PadPage(ItemInfo[] items, int places) => [.. items, .. new ItemInfo?[places - items.Length]];

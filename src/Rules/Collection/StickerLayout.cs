@@ -34,7 +34,7 @@ public sealed class StickerLayout
     /// <summary>The sheet that lies below all other stickers; null if the player has put none there.</summary>
     public StickerInfo? BackgroundSticker => placedStickers.Find(IsSheet) is { } sheet ? itemDatabase.GetSticker(sheet.sticker_id) : null;
 
-    /// <summary>Creates the layout of a deck's card. It takes ten normal or shiny stickers, one treasure, one sheet and some decorations.</summary>
+    /// <summary>Creates the layout of a deck's card, with space for ten normal or shiny stickers, one treasure, one sheet and decorations.</summary>
     public static StickerLayout OfCard(ItemDatabase itemDatabase, GlobalSettings settings, IEnumerable<U_StickerSet> saved) =>
         new(itemDatabase, saved, kind => GetMaxStickersPerCard(kind, settings), ApiStickerSet.MAX_STICKER_LIST);
 
