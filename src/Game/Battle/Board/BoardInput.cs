@@ -164,8 +164,8 @@ public sealed class BoardInput(PuzzleStage stage)
     }
 
     /// <summary>
-    /// Returns the row or column that was flicked since the last <c>ResetSwipe</c>. Null if the flick isn't over, was too short, or ended beside the
-    /// pieces.
+    /// Returns the row or column that was flicked since the last <see cref="GestureManager.ResetSwipe"/>. Null if the flick isn't over, was too
+    /// short, or ended beside the pieces.
     /// </summary>
     public FlickData? FindFlickList(List<PieceBase> pieces, EDragDir limit)
     {

@@ -29,7 +29,7 @@ public sealed class ComboPopScheduler(PuzzleStage stage, ComboData combo)
         return ScheduleFeverPiecePops(false);
     }
 
-    /// <summary>Lets all pieces pop after the given seconds. Those that don't pulse yet begin to.</summary>
+    /// <summary>Lets all pieces pulse, and pop after the given seconds.</summary>
     public void SetAllPiecePulseTime(float seconds)
     {
         combo.CommitPieceList(true);
