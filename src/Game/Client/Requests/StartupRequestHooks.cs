@@ -50,7 +50,9 @@ internal static class StartupRequestHooks
     }
 
     /// <param name="player">The player's row on the server.</param>
-    /// <param name="hasPlayed">Whether the player has cleared a step of a story card. Players who did so before there was a tutorial skip it.</param>
+    /// <param name="hasPlayed">
+    /// Whether the player has cleared a step of a story card. Players who did so before the tutorial existed don't have to play it.
+    /// </param>
     private static void ApplyTutorial(U_Player player, bool hasPlayed)
     {
         var options = AppClient.AppOptions;
