@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData.StoryCards;
 
-/// <summary>A score that earns a reward. The rows of a mission are sorted by score, the highest one last.</summary>
+/// <summary>A score that earns a reward.</summary>
 public class ScoreAttackInfo
 {
     public int ScoreAttackId;
