@@ -148,6 +148,7 @@ public sealed class CharacterList : RoomEditSheet
     /// Undoes the preview after the player or the server has refused a move. If the server has already carried out a part of the move, that part
     /// stays.
     /// </summary>
+    /// <param name="isRefused">True if the server has refused, false if the player has.</param>
     private void UndoRefusedMove(bool isRefused)
     {
         UndoChanges();
