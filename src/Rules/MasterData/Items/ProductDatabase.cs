@@ -2,7 +2,7 @@ using Rokkaku.Rules.Json;
 
 namespace Rokkaku.Rules.MasterData.Items;
 
-/// <summary>What players buy with money, such as diamonds, in the order in which the shop shows it.</summary>
+/// <summary>The diamonds and other things that players buy with play money, in the order in which the shop shows them.</summary>
 public sealed class ProductDatabase
 {
     private readonly MasterTable<int, M_Product> productTable = new(product => product.product_id);
