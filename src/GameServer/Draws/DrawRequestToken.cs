@@ -13,8 +13,8 @@ internal sealed class DrawRequestToken
 
     public static void Check(Call call, string? token)
     {
-        // A client with old content may not know the character in the parcel, so it is refused here. The check when the price is taken would be too
-        // late in the tutorial, where that happens after the draw.
+        // A client with old content may not know the character in the parcel, so it is refused here. TakePrice does the same, but in the tutorial
+        // it is only called after the draw.
         call.RefuseOldContent();
         if (GetStoredToken(call).token is not { } held || held != token)
             throw new RefusalException(WebApiStatus.GashaException, StaleTokenCode, "もういちど つつみの ページを ひらいてください。");

@@ -1,7 +1,7 @@
 namespace Rokkaku.Platform.Audio;
 
 /// <summary>
-/// An ordered list of cues. As bytes, numbers little-endian:
+/// An ordered list of cues. Its format, with little-endian numbers:
 /// <code>
 /// "CUES", int where the list of cues starts; then all sounds, packed as <see cref="PackedWave"/> tells; then the list:
 /// int count, and for each cue

@@ -5,7 +5,7 @@ using Concentus.Enums;
 namespace Rokkaku.Platform.Audio;
 
 /// <summary>
-/// A sound compressed with Opus. As bytes, numbers little-endian:
+/// A sound compressed with Opus. Its format, with little-endian numbers:
 /// <code>
 /// byte channels; int frames; int lead: how many frames the decoder returns before the first that counts;
 /// then the packets of 20 ms, each after its length as a ushort

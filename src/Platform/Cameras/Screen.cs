@@ -1,6 +1,6 @@
 namespace Rokkaku.Platform.Cameras;
 
-/// <summary>The window's drawing area in pixels. Points on it count from its lower left corner.</summary>
+/// <summary>The window's drawing area in pixels. Positions are measured from its lower left corner.</summary>
 public sealed class Screen
 {
     public int Width { get; set; } = 640;
