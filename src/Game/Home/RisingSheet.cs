@@ -65,7 +65,7 @@ public abstract class RisingSheet : PageBase
         onClosed?.Invoke();
     }
 
-    /// <summary>Closes the sheet when a request that saves the room is done. Otherwise a later change might reach the server before it.</summary>
+    /// <summary>Waits for the request that saves the room, then closes the sheet. Otherwise a later change might reach the server first.</summary>
     /// <param name="save">The request. If it is null, the sheet closes at once.</param>
     protected IEnumerator<Wait?> CoCloseAfter(ApiCall? save)
     {
