@@ -60,7 +60,8 @@ public sealed partial class ResourceManager
         // At the title, the player may have pressed the start button already. That has set the property to true, and it must stay so.
         IsReadyToSetupMaster |= force || !IsAtTitle;
         yield return Wait.PatientlyUntil(() => IsReadyToSetupMaster);
-        // Runs inside this routine: so it stops when this routine does, and its exceptions end this routine. The same goes for the tables below.
+        // Runs as a part of this routine, without StartRoutine: so it stops when this routine does, and its exceptions end this routine. The same
+        // goes for the tables below.
         for (var request = CoRequestMaster(); request.MoveNext();) yield return request.Current;
         if (WebApiManager.ServerInfo.ServiceOver) yield break;
         var reply = WebApiManager.ServerInfo.MasterResponse!;

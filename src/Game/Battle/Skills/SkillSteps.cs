@@ -44,10 +44,10 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
 
     protected int CountTargets(ESkillTargetType type) => Picker.FindTargets(type).Count;
 
-    /// <summary>Returns the shape for this use of the skill. Each use takes the next of <c>ParamC</c> shapes; the last one is repeated.</summary>
+    /// <summary>Returns the shape for this use of the skill. The first <c>ParamC</c> uses have a shape each; later ones repeat the last.</summary>
     protected Shape? GetShapeByUseClamped() => GetShapeByUseIndex(Math.Min(EarlierUseCount, (int)ParamC - 1));
 
-    /// <summary>Returns the shape for this use of the skill. Each use takes the next of <c>ParamC</c> shapes; then the first follows again.</summary>
+    /// <summary>Returns the shape for this use of the skill. The first <c>ParamC</c> uses have a shape each; then these shapes repeat.</summary>
     protected Shape? GetShapeByUseLooped() => GetShapeByUseIndex((int)ParamC == 0 ? EarlierUseCount : EarlierUseCount % (int)ParamC);
 
     // Steps that work on areas. Depending on how the skill picks pieces, an area can also be a single piece.

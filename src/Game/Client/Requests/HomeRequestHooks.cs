@@ -78,7 +78,7 @@ internal static class HomeRequestHooks
     [OnReply]
     internal static void ApplyReply(ApiVisitEvent request, ApiVisitEvent.Response reply) => Session.GuestPlayer = reply.u_visit_player;
 
-    // ApiInterval tells whether a photo campaign is open. But the campaign may have ended since then.
+    // The last reply to ApiInterval has told whether a photo campaign is open. But the campaign may have ended since then.
     [OnReply]
     internal static void ApplyReply(ApiPhotoList request, ApiPhotoList.Response reply) => Session.IsPhotoOpen &= reply.m_photo is { Length: > 0 };
 
