@@ -3,8 +3,8 @@ using Rokkaku.GameServer.Requests;
 namespace Rokkaku.GameServer.Economy;
 
 /// <summary>
-/// Corrects end times that were stored while the clock was ahead, as can happen on a player's own computer. For example, an expedition that takes
-/// three hours then ends in three hours at the latest.
+/// Corrects end times that were stored while the clock was ahead, as can happen on a player's own computer. For example, a three-hour expedition
+/// then has at most three hours left.
 /// </summary>
 internal static class EndTimeCorrection
 {

@@ -40,7 +40,7 @@ public sealed class ApiRoomRoommate : ApiRequest<ChangedRoomsResponse>
     public ulong roommate_unit_id;
 }
 
-/// <summary>Stores the furniture of a character's room. The client has already changed its own state.</summary>
+/// <summary>Stores the furniture of a character's room. The client has already updated its own copy.</summary>
 [ApiPath("api/room/item.json")]
 public sealed class ApiRoomItem : ApiRequest<ApiRoomItem.Response>
 {
@@ -72,7 +72,7 @@ public sealed class ApiPrmRoomRelease : ApiRequest<ChangedPremiumRoomsResponse>
     public int prm_room_no;
 }
 
-/// <summary>Stores the furniture of a hall or a cottage. The client has already changed its own state.</summary>
+/// <summary>Stores the furniture of a hall or a cottage. The client has already updated its own copy.</summary>
 [ApiPath("api/prmroom/item.json")]
 public sealed class ApiPrmRoomItem : ApiRequest<ApiPrmRoomItem.Response>
 {
