@@ -62,8 +62,9 @@ public sealed class PhotoRender : EngineBehaviour
     /// <summary>Makes a print of <see cref="PhotoAreaNode"/>, with the watermark.</summary>
     public IEnumerator<Wait?> CoRenderPhoto(Action<SKBitmap> done)
     {
-        Watermark?.Alpha = 1;
         yield return Wait.EndOfFrame;
+        // Not earlier in the frame, because Update would already fade the watermark before the print is made.
+        Watermark?.Alpha = 1;
         done(RenderPhotoBitmap());
     }
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Photo;
+using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Tests.Photo;
 
@@ -56,6 +57,22 @@ public class PhotoTests
             File.WriteAllText(Path.Combine(world.DataFolder, name), "");
         PictureFolder.DeleteFromGameData("Screenshot");
         Assert.Equal(["Photoshot1.png", "Photoshot2.png"], Directory.GetFiles(world.DataFolder, "*.png").Select(Path.GetFileName).Order());
+    }
+
+    /// <summary>The watermark fades from the screen, but must be fully visible in the photo, however long the frame takes.</summary>
+    [Fact]
+    public void TheWatermarkFadesOnlyOnceThePhotoIsTaken()
+    {
+        var world = Screens.Open();
+        var watermark = new Node("Watermark").Add(new CanvasGroup { Alpha = 0 });
+        var renderer = new Node("Photo").Add(new PhotoRender { Watermark = watermark });
+        world.Step(Screens.Frame);
+        float? printedAlpha = null;
+        renderer.StartRoutine(renderer.CoRenderPhoto(_ => printedAlpha = watermark.Alpha));
+        world.Step(0.1f);
+        Assert.Equal(1f, printedAlpha);
+        world.Step(0.15f);
+        Assert.Equal(0.5f, watermark.Alpha, 0.001f);
     }
 
     [Theory]
