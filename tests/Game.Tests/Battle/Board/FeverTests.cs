@@ -124,13 +124,28 @@ public class FeverTests
         var board = StartFever();
         board.Fill("abcdef", "cdefab", "efabcd", "aaaaef", "cdefab", "aaaacd");
         board.Tick(120);
-        var (combos, partner) = (board.Stage.Combos, board.Charas[1]);
-        partner.Skill!.SetPuzzleStage(board.Stage, partner, SkillText.Read(ESkillType.Enter_Fever, "A0.2 B3 C1.5"));
-        Assert.True(board.Stage.Skills.ActivateSkill(ECharaRank.Sub));
+        var combos = board.Stage.Combos;
+        UsePartnerSkill(board, ESkillType.Enter_Fever, "A0.2 B3 C1.5");
         Assert.True(board.RunUntil(600, () => combos.ComboPool.Exists(static c => c is { IsDone: false, Pop.IsPulsing: true })));
         foreach (var piece in board.Stage.Board.PieceList.FindAll(p => combos.GetAssignedFollowUpCombo(p) is not null)) piece.SetPanelTimer(0.03f);
         Assert.True(board.RunUntil(600, () => !combos.IsProcessingAttacks));
         Assert.Equal(9, board.Charas[0].PopCount);
+    }
+
+    /// <summary>A skill can pop large squares half a second after they have formed, while the fever goes on.</summary>
+    [Fact]
+    public void CoveredPiecesStayInASquareThatASkillPopsEarly()
+    {
+        var board = StartFever();
+        board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "efabcd");
+        var combos = board.Stage.Combos;
+        UsePartnerSkill(board, ESkillType.Enter_Fever_EraseSizeImmediate, "A2 B3 C0.25 D1.5 E1");
+        Assert.True(board.RunUntil(600, () => board.Stage.Skills.IsAnySkillAllowingInput));
+        board.Fill("aacdef", "aaefbc", "efbbcd", "bbcdef", "cdefab", "efabcd");
+        Assert.True(board.RunUntil(60, () => combos.GetAssignedFollowUpCombo(board.At(0, 0)) is not null));
+        board.At(1, 1).AssignedPiece!.SetPanelTimer(0.03f);
+        Assert.True(board.RunUntil(120, () => combos.GetAssignedCombo(board.At(0, 0)) is null));
+        Assert.Equal(4, board.Charas[0].PopCount);
     }
 
     [Fact]
@@ -217,6 +232,13 @@ public class FeverTests
         board.Stage.GetInChildren<OneShotEffect>(true)!.Node.SetActive(false);
         board.Tick();
         Assert.Equal(board.At(4, 3), held.AssignedSpace);
+    }
+
+    private static void UsePartnerSkill(BoardWorld board, ESkillType kind, string parameters)
+    {
+        var partner = board.Charas[1];
+        partner.Skill!.SetPuzzleStage(board.Stage, partner, SkillText.Read(kind, parameters));
+        Assert.True(board.Stage.Skills.ActivateSkill(ECharaRank.Sub));
     }
 
     private static BoardWorld StartFever()
