@@ -216,6 +216,8 @@ public sealed class Board : StageComponent
         piece.SetPanel(look.chara, look.type, true);
         piece.Pop.ClearPieceData();
         piece.StartShow();
+        // A piece that changes in the player's hand must stay in front of the others.
+        if (stage.BoardInput.Holds(piece)) piece.PictureLayout.SetTouchingPiece(true);
         stage.BoardInput.ClearTouchPieceUnlessHeld();
         stage.Matcher.WaitAutoAttack(MatchDelayAfterChange);
         stage.Combos.GetAssignedFollowUpCombo(piece.AssignedSpace)?.LargePieceMaker.MergeVisualPieces();

@@ -33,6 +33,19 @@ public class ChangedPieceTests
     }
 
     [Fact]
+    public void ACoveredPieceThatChangesInThePlayersHandStaysInFront()
+    {
+        var board = new BoardWorld(1, BoardTestData.Make()).Start();
+        board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "efabcd");
+        var piece = board.At(2, 3).AssignedPiece!;
+        piece.SetPanelTimer(0.1f);
+        board.Hold(board.At(2, 3));
+        var depth = piece.PieceRoot!.LocalPosition.Z;
+        Assert.True(board.RunUntil(20, () => piece.PanelDuration <= 0));
+        Assert.Equal((true, depth), (board.Stage.BoardInput.Holds(piece), piece.PieceRoot.LocalPosition.Z));
+    }
+
+    [Fact]
     public void APieceThatHasPoppedDoesntComeBackWithALateChange()
     {
         var board = new BoardWorld(1, BoardTestData.Make()).Start();
