@@ -109,7 +109,7 @@ public class StoredPlayerTests
         public LoginDays login_days = new();
         public OpenBattle open_battle = new();
         public Likes.LastCountedLike likes_seen = new();
-        public RealMoneyShop.MonthlySpending monthly_charge = new();
+        public PlayMoneyShop.MonthlySpending monthly_charge = new();
         public PaidOutContest[] settled_ranking = [];
     }
 }

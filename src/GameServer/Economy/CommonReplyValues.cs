@@ -35,7 +35,7 @@ internal sealed class CommonReplyValues
             event_challenge_info = challenges.CountTotalAndCleared(ChallengeCategory.Event),
             party_info = CreatePartyInfo(call),
             mansion_exp = call.GainedMansionExp,
-            this_month_charge = RealMoneyShop.SpentThisMonth(call),
+            this_month_charge = PlayMoneyShop.SpentThisMonth(call),
         };
     }
 

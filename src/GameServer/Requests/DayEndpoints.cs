@@ -14,7 +14,7 @@ internal static class DayEndpoints
         var days = call.Player.LoginDays;
         var today = LoginDays.ToDayText(call.JapanNow);
         var isNewDay = days.last_day != today;
-        var hasEnded = RealMoneyShop.HasSubscriptionEndedSince(call, DateText.ParseOrDefault(days.last_day, call.JapanNow));
+        var hasEnded = PlayMoneyShop.HasSubscriptionEndedSince(call, DateText.ParseOrDefault(days.last_day, call.JapanNow));
         if (isNewDay)
         {
             UnitRows.ReplaceWrongRankSticker(call);
@@ -26,7 +26,7 @@ internal static class DayEndpoints
             BotPlayer.EnterContests(call);
         }
 
-        var extras = RealMoneyShop.GetSubscriptionLimitIncreases(call);
+        var extras = PlayMoneyShop.GetSubscriptionLimitIncreases(call);
         return new()
         {
             like = Likes.AddNewLikes(call),

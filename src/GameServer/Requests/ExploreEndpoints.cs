@@ -15,7 +15,7 @@ internal static class ExploreEndpoints
         var place = deal.RequireFound(Array.Find(FindOpenDestinations(call), place => place.ExploreId == request.explore_id));
         ulong[] party = [.. new[] { request.unit_id1, request.unit_id2, request.unit_id3, request.unit_id4, request.unit_id5 }
             .Where(unit => unit != 0)];
-        var slots = call.Server.Master.Data.GlobalSettings.ExploreCountNum + RealMoneyShop.GetSubscriptionLimitIncreases(call).Expeditions;
+        var slots = call.Server.Master.Data.GlobalSettings.ExploreCountNum + PlayMoneyShop.GetSubscriptionLimitIncreases(call).Expeditions;
         deal.Require(request.explore_num >= 1 && request.explore_num <= slots && FindExpeditionInSlot(call, request.explore_num) is null,
             "そこは あいていません。")
             .Require(

@@ -48,13 +48,13 @@ internal static class ShopEndpoints
 
     [Answer(RequiredAccess.Read)]
     internal static ApiProductList.Response Answer(Call call, ApiProductList request) =>
-        new() { m_product = [.. RealMoneyShop.FindOpenProducts(call)] };
+        new() { m_product = [.. PlayMoneyShop.FindOpenProducts(call)] };
 
     [Answer]
     internal static ApiProductPurchase.Response Answer(Call call, ApiProductPurchase request)
     {
-        new RealMoneyShop(call).Buy(request.product_id, request.receipt);
-        var (gifts, expeditions) = RealMoneyShop.GetSubscriptionLimitIncreases(call);
+        new PlayMoneyShop(call).Buy(request.product_id, request.receipt);
+        var (gifts, expeditions) = PlayMoneyShop.GetSubscriptionLimitIncreases(call);
         return new() { add_approach_count = gifts, add_explore_count_num = expeditions };
     }
 

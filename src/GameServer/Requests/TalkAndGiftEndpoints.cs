@@ -39,7 +39,7 @@ internal static class TalkAndGiftEndpoints
         var unit = deal.RequireFound(characters.GetUnitData(request.unit_id));
         var given = GetTodaysGiftRows(call).FindToChange(count => count.unit_id == request.unit_id,
             () => new U_ApproachCount { unit_id = request.unit_id });
-        var most = call.Server.Master.Data.GlobalSettings.ApproachCount + RealMoneyShop.GetSubscriptionLimitIncreases(call).Gifts;
+        var most = call.Server.Master.Data.GlobalSettings.ApproachCount + PlayMoneyShop.GetSubscriptionLimitIncreases(call).Gifts;
         deal.Require(gifts.Length is > 0 and <= MaxGiftsAtOnce && given.approach_count + gifts.Length <= most,
             "おくりものは、きょうは もう いっぱいです。\nまた あした あげましょう。");
         var before = characters.Affection.GetApproachLevel(unit.ApproachId, row.approach_exp);

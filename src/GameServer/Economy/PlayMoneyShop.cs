@@ -4,7 +4,7 @@ using Rokkaku.Rules.Progress;
 namespace Rokkaku.GameServer.Economy;
 
 /// <summary>The shop that takes play money. It sells diamonds, packs of several rewards, and subscriptions that bring rewards every day.</summary>
-internal sealed class RealMoneyShop(Call call)
+internal sealed class PlayMoneyShop(Call call)
 {
     public static IEnumerable<M_Product> FindOpenProducts(Call call) =>
         call.Server.Master.Data.ProductDatabase.GetProductAll().Where(product => DateText.IsBetween(call.JapanNow, product.op_date, product.ed_date));
