@@ -203,6 +203,7 @@ public sealed class Board : StageComponent
         if (stage.Combos.GetAssignedFollowUpCombo(piece.AssignedSpace) is { } combo) stage.Combos.ResetFollowUpCombo(combo);
         var eraseEffect = piece.Pop.SkillEraseEffectTemplate;
         piece.ResetForReuse();
+        piece.SetBombReserve(false);
         var isRandom = chara is null && type is null;
         var look = isRandom ? stage.SpawnChooser.GetSpawnChara() : new SpawnChara(chara, type);
         if (!noEffect && eraseEffect is not null)

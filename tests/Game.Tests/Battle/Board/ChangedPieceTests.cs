@@ -20,6 +20,22 @@ public class ChangedPieceTests
         Assert.Equal((3, 4), (board.Charas[0].PopCount, board.Charas[4].PopCount));
     }
 
+    /// <summary>A piece can change just before it becomes the bomb of a large group. The small group that pops it later has earned no bomb.</summary>
+    [Fact]
+    public void APieceThatChangesBeforeItBecomesABombStaysPlain()
+    {
+        var board = new BoardWorld(1, BoardTestData.Make()).Start();
+        board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "aaaaaa");
+        Assert.True(board.RunUntil(200, () => board.Stage.Board.PieceList.Exists(static p => p.IsBombReserve)));
+        var piece = board.Stage.Board.PieceList.Find(static p => p.IsBombReserve)!;
+        board.Stage.Board.ReAssignPieceChara(piece, board.Charas[4], null, true);
+        Assert.True(board.RunUntil(200, () => !board.Stage.Combos.IsProcessingAttacks));
+        board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "bceeee");
+        Assert.True(board.RunUntil(200, () => piece.IsVoid || piece.PieceTypeData is not null));
+        Assert.True(board.RunUntil(200, () => !board.Stage.Combos.IsProcessingAttacks));
+        Assert.DoesNotContain(board.Stage.Board.PieceList, static p => p.PieceTypeData is not null);
+    }
+
     [Fact]
     public void ACoveredPieceThatIsMatchedInTimePops()
     {
