@@ -81,7 +81,8 @@ public sealed class FeverEnd(PuzzleStage stage)
         else if (TickStepTimer())
         {
             stage.Matcher.RegisterCombos(false);
-            CurrentStep = EFollowUpEnd.WaitFlip;
+            // If these last matches have lengthened the fever, it goes on, and later ends from this step again.
+            if (stage.Fever.FollowUpTimer <= 0) CurrentStep = EFollowUpEnd.WaitFlip;
         }
     }
 

@@ -148,6 +148,24 @@ public class FeverTests
         Assert.Equal(4, board.Charas[0].PopCount);
     }
 
+    /// <summary>The fever gains time if one more piece joins at its very end. The player can then still tap a bomb.</summary>
+    [Fact]
+    public void AFeverThatGainsTimeAtItsEndWaitsForTheLastBomb()
+    {
+        var board = StartFever();
+        BoardCase.Fill(board, "abcdef cdefab efabcd abcdef cdBfab aaaacd");
+        board.Tick();
+        board.Stage.Fever.SetFollowUpTime(0.01f);
+        board.Stage.Matcher.WaitAutoAttack(0.1f);
+        board.Tick();
+        board.Put(board.At(0, 4), board.Charas[0], null);
+        board.Tick(30);
+        Assert.InRange(board.Stage.Fever.FollowUpTimer, 0.4f, 0.6f);
+        board.Tap(board.At(2, 4));
+        Assert.True(board.RunUntil(120, () => board.Stage.FeverEnd.CurrentStep == EFollowUpEnd.WaitCharge));
+        Assert.Equal(12, Assert.Single(board.Stage.Combos.ComboPool, c => !c.IsDone).BlockList.Count);
+    }
+
     [Fact]
     public void AGaugeThatNobodyFillsRunsBack()
     {
