@@ -131,6 +131,7 @@ public sealed class ComboData
         if (piece is null || (!pieceList.Contains(piece) && !ContainsBlock(piece.AssignedSpace))) return;
         pieceList.Remove(piece);
         if (piece.AssignedSpace is { } space) blockList.Remove(space);
+        if (IsFollowUpCombo) piece.SetToFollowUpCombo(false);
         if (IsDone) resetTime = ReuseDelayAfterClear;
         DamageCalculator.Recalculate();
         LargePieceMaker.ClearSizeCache();

@@ -166,6 +166,22 @@ public class FeverTests
         Assert.Equal(12, Assert.Single(board.Stage.Combos.ComboPool, c => !c.IsDone).BlockList.Count);
     }
 
+    /// <summary>Some skills pop groups before the fever is over.</summary>
+    [Fact]
+    public void APieceThatSurvivesItsGroupCanBeMovedInTheSameFever()
+    {
+        var board = StartFever();
+        var type = ResourceManager.CharacterDatabase.Enemies.GetPiece(BoardTestData.Special)!;
+        (type.MatchEffectId, type.MatchParamA) = (EPieceEffectType.DurableOnMatch, 200);
+        BoardCase.Fill(board, "abcdef cdefab efabcd abcdef cdefab aaSacd");
+        var survivor = board.At(2, 5).AssignedPiece!;
+        board.Stage.FeverMatcher.RegisterFollowUpPieces(false);
+        Assert.False(board.Stage.BoardInput.CanMoveSpace(survivor.AssignedSpace, true));
+        board.Stage.Combos.ComboPool[0].Pop.SetPulseTimer(0.01f);
+        Assert.True(board.RunUntil(120, () => board.Stage.BattleResult.TotalPopCount == 3));
+        Assert.True(board.Stage.BoardInput.CanMoveSpace(survivor.AssignedSpace, true));
+    }
+
     [Fact]
     public void AGaugeThatNobodyFillsRunsBack()
     {
