@@ -348,6 +348,7 @@ public sealed class TitleTests : IDisposable
         WebApiManager.BaseURL = server.Address;
         var left = game.World.Find<TitleMenu>();
         game.WaitUntil(() => game.World.Find<TitleMenu>() is { } menu && menu != left, "the new title");
+        Assert.False(WebApiManager.DisableConnectingIcon);
         // This button asks whether the machine has an account, and so opens a session.
         game.Press<TitleMenu>("TakeOver", _ => GameClient.FindWindow<CommonDialog>() is not null);
         game.Answer(0);

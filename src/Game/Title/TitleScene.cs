@@ -35,6 +35,13 @@ public sealed class TitleScene : SceneBase
         StartEssentialRoutine(CoStartAfterCacheCheck());
     }
 
+    protected override void OnDestroyed()
+    {
+        // The game may return to the title while it is being entered.
+        WebApiManager.DisableConnectingIcon = false;
+        base.OnDestroyed();
+    }
+
     protected override void PostInit() => StartEssentialRoutine(CoShowTitle());
 
     private IEnumerator<Wait?> CoStartAfterCacheCheck()
