@@ -52,6 +52,8 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             QueueTargets(() => [Picker.FindTargets(Piece_Him_Excluding_Bomb).FindAll(p => !Stage.Combos.IsInNormalComboList(p))]),
             ConvertQueuedTargets(ParamD, SecondPieceKind, NoWaves, Effects.DeleteEffect, Effects.ShapeOrderInterval),
             Pause(Effects.ClearLockInterval),
+            // Otherwise the special pieces that the skill has just made could change again.
+            RefreshTargets(),
             ConvertAreas(Math.Max(ParamA - (int)(ParamB * CountTargets(Piece_Me)), ParamC), ShapeDataA, ChangedPieceKind, SkipsEmpty | NoWaves)),
         Transfer_Add_From_Combo => RunChangeSteps(
             ConvertAreas(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.ComboChain.ComboCount)), ShapeDataA, ChangedPieceKind,

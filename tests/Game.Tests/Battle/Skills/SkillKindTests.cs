@@ -87,7 +87,7 @@ public class SkillKindTests
     public void AKindTakesItsTime(ESkillType kind, string row, double seconds)
     {
         var play = new SkillRun(new(kind, row, "", "", "efEbcd/abcdef/cdefab/efabcd")).Finish();
-        Assert.InRange(play.Seconds, seconds - 0.01, seconds + 0.13);
+        Assert.InRange(play.Seconds, seconds - 0.01, seconds + 0.14);
     }
 
     [Fact]

@@ -27,6 +27,8 @@ internal static class TransferCases
         // Pieces that change to the owner's while the skill works don't count.
         new(Transfer_PowerUp_CountBaseOther, "t9 r6 p1 e1 A7 B0.6 C2 D3 a60", "", "a 13 b 3"),
         new(Transfer_PowerUp_CountBaseOther, "t9 r6 p1 e107 A4 B0.6 C2 D3 a60", "", "a 8 b 3 * 3"),
+        // The second change leaves the pieces of the first alone.
+        new(Transfer_PowerUp_CountBaseOther, "t3 r6 p1 e107 A3 D2 a60", "", "a 1 * 2", "EEEEEE/EbEEEE/EEEEEE/EEEbEE/EEEEEE/EbEEEE"),
         new(Transfer_Add_From_Combo, "t5 r6 p1 A2 C0.5 D9 a60", "", "a 11 b 1") { Change = static b => b.Stage.ComboChain.AddComboCount(7, default) },
         new(Transfer_Add_From_Combo, "t5 r6 p1 A2 C0.5 D4 a60", "", "a 10 b 2") { Change = static b => b.Stage.ComboChain.AddComboCount(7, default) },
         new(Transfer_Area_Increment_Loop, "r2 p105 C2 a75 b70 c72", "XXXXXX/cdefab/efabcd/abcdef/cdefab/XXXXXX") { Uses = 3, KeepsBoard = true },
