@@ -7,6 +7,7 @@ using Rokkaku.Game.Home;
 using Rokkaku.Game.Title;
 using Rokkaku.GameServer.Players;
 using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Templates;
 using Rokkaku.Rules.Json;
 using Rokkaku.Rules.State;
 using SkiaSharp;
@@ -400,6 +401,27 @@ public sealed class TitleTests : IDisposable
         game.World.Step(1 / 60f);
         Assert.Null(notice.PerformanceStartNotice.OrNull());
         Assert.Null(game.World.Find<TitleMenu>()!.ChosenButton);
+    }
+
+    /// <summary>The server has a title background of its own. Once new players have downloaded it, the game returns to the title and shows it.</summary>
+    [Fact]
+    public void ADownloadedTitleBackgroundIsShownAtOnce()
+    {
+        server.Write("settings/server.json", """{"title_template_dn": "Winter"}""");
+        Directory.CreateDirectory(server.Bundles);
+        using (var bundle = ZipFile.Open(Path.Combine(server.Bundles, "titles"), ZipArchiveMode.Create))
+        using (var template = new StreamWriter(bundle.CreateEntry("Title_Winter.xml").Open()))
+            template.Write("<Object />");
+        var game = GameClient.PressStart(server);
+        Accept(game);
+        GiveName(game, "ろく");
+        game.WaitUntil(() => AppClient.RestartCount == 1, "the return to the title");
+        // The title may load its background in the next frames, so the bundles must still be open.
+        Assert.NotNull(ResourceManager.LoadAsset<Template>("Title_Winter"));
+        game.WaitUntil(() => game.World.Find<TitleMenu>() is { BGRoot.Children.Count: > 0 }, "the background");
+        Assert.Equal("Title_Winter", game.World.Find<TitleMenu>()!.BGRoot!.Children[0].Name);
+        game.Press<TitleMenu>("Start", menu => menu.ChosenButton is not null);
+        Assert.Equal("ろく", NameAtHome(game));
     }
 
     private static void GiveBelongings(PlayerRows rows)

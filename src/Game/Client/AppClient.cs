@@ -62,10 +62,15 @@ public sealed class AppClient : EngineSingleton<AppClient>
     /// <exception cref="IOException">The installation id or the encryption keys can't be read. The message tells the player what to do.</exception>
     public static void LoadOptions(World world) => world.GetOrCreateService(CreateAppSettings);
 
-    /// <summary>Resets the options because another player plays here from now on. The new volumes and frame rate take effect at once.</summary>
+    /// <summary>
+    /// Resets the options because another player plays here from now on, but keeps the title's background, which is the same for all players. The new
+    /// volumes and frame rate take effect at once.
+    /// </summary>
     public static void ResetOptions()
     {
+        var background = AppOptions.TitleBGAsset;
         AppOptions.Reset(AppOptions.Uuid, 0, null);
+        AppOptions.TitleBGAsset = background;
         AudioManager.Instance.UpdateVolumes();
         Engine.ApplyFrameRateOption();
     }

@@ -55,7 +55,6 @@ public sealed class DownloadScene : SceneBase
 
     private IEnumerator<Wait?> CoReboot()
     {
-        AssetBundleManager.Unload();
         yield return StartRoutine(CoFade(FadeController.EState.FadeOut, FadeController.EState.Black));
         AudioManager.Instance.StopBGM();
         World.Assets.UnloadAll();
