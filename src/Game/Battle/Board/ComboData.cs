@@ -72,6 +72,7 @@ public sealed class ComboData
         IsFollowUpCombo = WasCanceled = IsSkillCombo = IsEnemyCombo = IsSpecialChange = IsSpecialErase = false;
         SkillChara = null;
         blockList.Clear();
+        pieceList.Clear();
         resetTime = ReuseDelayAfterReset;
         Pop.ResetPulse();
         PopScheduler.ResetSkillPopTime();

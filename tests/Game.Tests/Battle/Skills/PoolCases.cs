@@ -14,6 +14,8 @@ internal static class PoolCases
             "??????/abcdab/cdefcd/efabef/abcdab/cdefcd", "popped 4 sub 4 score 5269 lasts 3") { LandingFrames = 90, Moves = "aaaacd" },
         new(Pooled_Encore, "A2.2 B2 C4 D1 E0.25",
             "", "popped 24 sub 6 missing 24 score 21147 lasts 13") { Moves = "abcdef/cdefab/efabcd/abcdef/cdefcb/aaaaaa" },
+        // All groups count for the damage, not only the first.
+        new(Pooled_Encore, "A2.2 B2 C50", "", "popped 9 score 7026") { Moves = "aaaacd 30 bbbb??/??????" },
         new(Pooled_Encore_Change, "r8 p107 A2.2 B2 C4 D1 E0.25 a75",
             "", "popped 24 sub 6 missing 24 score 21147 * 3 lasts 14") { Moves = "abcdef/cdefab/efabcd/abcdef/cdefcb/aaaaaa" },
         // New pieces replace those at the edges, too, even where the area would reach beyond the edge.
