@@ -53,6 +53,9 @@ internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStopSki
         List<HexSpace> spaces = [.. combo.BlockList];
         combo.ClearCombo();
         combo.Reset();
+        // Hidden pieces would do no damage: those that a large piece covers, and those that a bomb has just erased.
+        foreach (var space in spaces)
+            if (!mergedCombo.ContainsBlock(space)) space.AssignedPiece?.StartShow();
         mergedCombo.AddToBlockList(spaces);
         foreach (var piece in Stage.Board.PieceList)
             if (mergedCombo.ContainsBlock(piece.AssignedSpace)) piece.Pop.ShowPulse(true, IndefiniteSeconds, false, false);
