@@ -14,6 +14,8 @@ internal static class PoolCases
             Change = FeverCases.MatchInFever },
         // What a bomb erases meanwhile counts, too.
         new(Stop_Time_Pool, "A2.2", "", "popped 9 score 3513") { LandingFrames = 90, Moves = "tap2,2 60 aaaa??", Change = LayErasingBomb },
+        // In a fever, a bomb beside the collected matches doesn't dissolve them.
+        new(Stop_Time_Pool, "A2.2", "", "popped 13 score 9836") { LandingFrames = 700, Moves = "tap3,1 90", Change = LayBombBesideSquare },
         new(Stop_Time_Pool_2, "A2.8 B3",
             "??????/abcdab/cdefcd/efabef/abcdab/cdefcd", "popped 4 sub 4 score 5269 lasts 3") { LandingFrames = 90, Moves = "aaaacd" },
         new(Pooled_Encore, "A2.2 B2 C4 D1 E0.25",
@@ -32,6 +34,13 @@ internal static class PoolCases
     {
         board.StartFever();
         BoardCase.Do(board, "aadfef/aafabc");
+    }
+
+    private static void LayBombBesideSquare(BoardWorld board)
+    {
+        board.StartFever();
+        BoardCase.Do(board, "aaadef/aaafab/aaabcd/bbcdef/cdefab/efabcd");
+        board.Put(board.At(3, 1), board.Charas[5], ResourceManager.CharacterDatabase.Enemies.GetPiece(BoardTestData.Bomb));
     }
 
     private static void LayErasingBomb(BoardWorld board)
