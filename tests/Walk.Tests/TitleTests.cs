@@ -161,7 +161,13 @@ public sealed class TitleTests : IDisposable
         game.Press<TakeOverDataWindow>("WithPassword", window => window.InputPage!.IsActive);
         var window = game.World.Find<TakeOverDataWindow>()!;
         (window.UserID!.Text, window.Password!.Text) = ($"{id:D12}", code);
-        game.Press<TakeOverDataWindow>("TakeOver", _ => window.SuccessPage!.IsActive);
+        game.WaitUntil(static () => AppClient.ServerPoller.ReqWebApiDate == ServerPoller.ReqWebApiDateState.Done, "the day's news");
+        game.Press<TakeOverDataWindow>("TakeOver", _ =>
+        {
+            // The news can change the player's rows. If both were requested at once, older rows could arrive last.
+            Assert.True(ResourceManager.IsPlayerDataReady || AppClient.ServerPoller.ReqWebApiDate == ServerPoller.ReqWebApiDateState.None);
+            return window.SuccessPage!.IsActive;
+        });
         var moved = DescribeBelongings();
 
         var next = new GameClient(server);

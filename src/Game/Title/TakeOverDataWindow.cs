@@ -123,6 +123,7 @@ public sealed class TakeOverDataWindow : ModalWindow
     {
         // Ends the session of the player who was logged in here before, if there was one.
         WebApiManager.Logout();
+        AppClient.ServerPoller.ResetDateRequests();
         ResourceManager.IsReadyToSetupMaster = true;
         yield return Wait.Until(() => ResourceManager.IsMasterDataReady);
         yield return ResourceManager.Instance.StartRoutine(ResourceManager.Instance.CoSetupPlayerData());
