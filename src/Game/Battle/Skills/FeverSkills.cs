@@ -189,6 +189,8 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private void PopIfLargePieceFormed(ComboData combo)
     {
         if (combo.IsSpecialUse || combo.Pop.IsFixedPulseTimer) return;
+        // While another skill collects all groups, they are found again and again, and none of them pops early.
+        if (Stage.Combos.ComboPool.Exists(static c => c is { IsDone: false, IsCheckMatching: true })) return;
         combo.LargePieceMaker.MergeVisualPieces();
         combo.DamageCalculator.SetSkillMultiplier(ParamB);
         if (combo.LargePieceMaker.MaxTotemSize < ParamA) return;

@@ -190,6 +190,23 @@ public class SkillTests
         Assert.Equal((true, ModelControl.EMotion.Base), (stage.FeverEnd.IsProcessingFollowUpEnd, partner.CurrentAction));
     }
 
+    /// <summary>The leader's skill rewards each large square that pops early. None does while the partner's skill collects the groups.</summary>
+    [Fact]
+    public void ACollectedSquareDoesntRaiseTheNextOnesDamage()
+    {
+        var run = new SkillRun(new(ESkillType.Enter_Fever_EraseSizeImmediate, "A2 B1 D1 E1", "")).Start();
+        var (board, partner) = (run.Board, run.Board.Charas[1]);
+        Assert.True(board.RunUntil(MaxFrames, () => run.Skill.AllowNormalInput));
+        partner.Skill!.SetPuzzleStage(run.Stage, partner, SkillText.Read(ESkillType.Stop_Time_Pool, "A2"));
+        Assert.True(run.Stage.Skills.ActivateSkill(ECharaRank.Sub));
+        Assert.True(board.RunUntil(MaxFrames, () => partner.Skill.AllowNormalInput));
+        BoardCase.Do(board, "aadfef/aafabc");
+        Assert.True(board.RunUntil(MaxFrames, () => !partner.Skill.IsRunning));
+        board.Tick(60);
+        BoardCase.Do(board, "aadfef/aafabc");
+        Assert.Equal(2, Assert.Single(run.Stage.Combos.ComboPool, static c => c.Pop.IsFixedPulseTimer).DamageCalculator.SkillScoreMultiplier);
+    }
+
     [Fact]
     public void KeptMatchesPopTogetherWhenTimeGoesOn()
     {
