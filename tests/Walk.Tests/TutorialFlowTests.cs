@@ -1,5 +1,6 @@
 using System.Numerics;
 using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Pages;
 using Rokkaku.Game.Client;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
@@ -70,6 +71,19 @@ public sealed class TutorialFlowTests : IDisposable
         }
         Read(game, () => game.World.Find<PuzzleStage>()?.StageInfo.EnemyData.EnemyId == 30350012, "the third lesson");
         Assert.Equal((StepId.Battle3, 3), (Step, AppClient.Player.Units.GetAll().Length));
+    }
+
+    [Fact]
+    public void TheResultOfTheLastLessonDoesNotLeadIntoTheShop()
+    {
+        var game = StartAt(400);
+        game.WaitUntil(() => game.World.Find<PuzzleStage>() is not null, "the lesson");
+        game.World.LoadScene(nameof(HomeScene));
+        Read(game, () => HomeScene.Instance is { Pages.Current: BattleResult, HeaderFooter: { IsIdle: true, MainButton.IsActive: true } }, "the result");
+        Screens.WaitForClicks(game.World);
+        foreach (var plus in (string[])["Plus", "HeartPlus"]) Assert.True(Screens.Press(HomeScene.Instance!.HeaderFooter!, plus));
+        game.World.Step(Screens.Frame);
+        Assert.Null(GameClient.FindWindow<ModalWindow>());
     }
 
     [Fact]

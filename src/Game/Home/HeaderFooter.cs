@@ -29,13 +29,18 @@ public sealed class HeaderFooter : EngineBehaviour
 
     public HeaderFooterContent ShownContent { get; private set; } = HeaderFooterContent.None;
 
-    /// <summary>The content that the tutorial shows instead of what the pages ask for; null to show theirs.</summary>
+    /// <summary>
+    /// The content that the tutorial shows instead of what the pages ask for; null to show theirs. Until it is null again, the header's plus buttons
+    /// are disabled, so that the player can't get from the tutorial into the shop.
+    /// </summary>
     public HeaderFooterContent? TutorialContent
     {
         get;
         set
         {
             field = value;
+            foreach (var header in Node.GetAllInChildren<UIHeader>(true))
+                foreach (var plus in header.Node.GetAllInChildren<ButtonBase>(true)) plus.Interactable = value is null;
             ApplyContent();
         }
     }
