@@ -52,6 +52,8 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
         (Selected, allSet) = (ERockPaperScissor.None, hand);
         // Ignores early presses only in the first round: after a draw, the player expects the next round.
         if (!Node.IsActiveSelf) earlyClickGuard.Restart();
+        // Smoke left on by an earlier game would rise again as soon as the display appears.
+        foreach (var smoke in SmokeEmitters) smoke?.Node.SetActive(false);
         Node.SetActive(true);
         PanelAnimator?.Play("IN", -1, 0);
         for (var i = 0; i < HandAnimators.Length; i++)

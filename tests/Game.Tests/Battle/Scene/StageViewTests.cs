@@ -2,6 +2,7 @@ using Rokkaku.Content;
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Game.Battle.MiniGames;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Battle.Skills;
 using Rokkaku.Game.Framework.Audio;
@@ -369,6 +370,24 @@ public class StageViewTests
         BoardCase.Do(board, "cccc??");
         board.Tick(60);
         Assert.Equal((true, expected), (holds, string.Join(' ', counts)));
+    }
+
+    /// <summary>The smoke covers the moment in which all hands become the same. Before that, the player should see three different hands.</summary>
+    [Fact]
+    public void SmokeHidesTheHandsOnlyWhenTheyChangeInEveryGame()
+    {
+        board = Open(StoryCardType.Permanent, leader: 40020000);
+        var game = Stage.Skills.GetPlayerSkill(0)!.MiniGamePanel.Get<RockPaperScissorSkill>()!;
+        for (var use = 1; use <= 2; use++)
+        {
+            game.Show(RockPaperScissorSkill.ERockPaperScissor.Paper);
+            board.Tick(10);
+            Assert.DoesNotContain(game.SmokeEmitters, static smoke => smoke!.IsAlive);
+            board.Tick(10);
+            Assert.All(game.SmokeEmitters, static smoke => Assert.True(smoke!.IsAlive));
+            game.Hide();
+            board.Tick(60);
+        }
     }
 
     private static BoardWorld Open(StoryCardType kind, bool isAway = false, ulong enemy = 30350000, ulong leader = 10010000, ulong partner = 10020000)
