@@ -242,6 +242,18 @@ public sealed class CharacterPagesTests : IDisposable
         StoryCardInfo? ShownCard() => game.World.FindAll<StoryCardCard>().FirstOrDefault(static page => Math.Abs(page.Node.WorldPosition.X) < 1)?.Card;
     }
 
+    [Fact]
+    public void TheListHasAHeadingForTheRecommendedStories()
+    {
+        game.World.Assets.AddSource(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles/stories")));
+        game.World.LoadScene(nameof(StoryCardWindow));
+        game.WaitUntil(() => game.World.Find<StoryCardWindow>() is { IsReady: true }, "the book");
+        game.World.Find<StoryCardWindow>()!.OnClicked(HomeScene.ButtonId.StoryCard);
+        game.WaitUntil(() => game.World.Find<StoryCardList>() is not null, "the list");
+        var labels = game.World.Find<StoryCardList>()!.Node.GetAllInChildren<Label>(true);
+        Assert.Contains(AppText.Common("StoryCardSeparetorRecommend"), labels.Select(static label => label.Text));
+    }
+
     /// <summary>A card about several villains introduces the one of the chosen step.</summary>
     [Fact]
     public void EachStepOfACardIntroducesItsVillain()

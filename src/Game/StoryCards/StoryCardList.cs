@@ -85,9 +85,9 @@ public sealed class StoryCardList : PageBase
 
     private (string? Heading, StoryCardInfo? Card)[] ShowRows(List<StoryCardInfo> cards)
     {
-        cardToOpen = StoryCardWindow.FindCardToOpen();
-        shownCards = cards;
+        // The rows are built first, because FindCardToOpen clears the marks of the recommended cards.
         var rows = BuildRows(cards).ToArray();
+        (shownCards, cardToOpen) = (cards, StoryCardWindow.FindCardToOpen());
         new MasonryList<(string? Heading, StoryCardInfo? Card)>(
             Node, static (row, _) => row.Card is null ? "StoryDivider" : "StoryCardBanner", FillRow).Show(rows);
         return rows;
