@@ -328,6 +328,30 @@ public sealed class CharacterPagesTests : IDisposable
         }, "the stamp");
     }
 
+    /// <summary>A cleared card goes on with its first unfulfilled mission, but the leader doesn't walk back there during the celebration.</summary>
+    [Fact]
+    public void TheLeaderStaysWhereTheLastVillainIsBeaten()
+    {
+        game.World.Assets.AddSource(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles/stories")));
+        var card = ResourceManager.StoryCardDatabase.GetCardById(1)!;
+        var last = card.GetMissionCount() - 1;
+        (card.progress.mission_idx, card.progress.mission_unlock_count) = (last, last + 1);
+        var page = Screens.Make<StoryCardCard>(game.World, nameof(StoryCardCard));
+        page.Show(card, [card], new StoryCardSnapshot(card));
+        foreach (var step in card.MissionIds!)
+            AppClient.AppSettings.missionProgressTable.SetData(new() { CardId = card.Id, MissionId = step.MissionId, EnemyClear = true });
+        AppClient.AppSettings.CurrentStorycard = [2, 201];
+        ResourceManager.UnitAndStoryProgress.Cards.SetupMissions();
+        Assert.Equal(0, card.progress.mission_idx);
+        var end = page.StartRoutine(page.CoShowBattleChanges([card]));
+        game.WaitUntil(() =>
+        {
+            GameClient.FindWindow<ModalWindow>()?.Close();
+            return end.IsGone;
+        }, "the end of the card");
+        Assert.Equal(StoryStepState.Won, page.GetInChildren<StoryCardIcon>()!.GetStepState(0));
+    }
+
     /// <summary>A character who lives here already learns instead of coming again, and one who has learnt everything brings a present.</summary>
     [Theory]
     [InlineData(false, false, "RewardFriend")]

@@ -70,7 +70,10 @@ public sealed class StoryCardIcon : CardStepsView
         if (hopRoutine is not { IsRunning: true }) hopRoutine = StartRoutine(CoHopToGoal());
     }
 
-    /// <summary>Shows what the player has newly achieved on the step where the leader stands. Then the leader hops to the present step.</summary>
+    /// <summary>
+    /// Shows what the player has newly achieved on the step where the leader stands. Then the leader hops on to the present step, but never back: once
+    /// the last villain is beaten, the present step can be an earlier one whose mission isn't fulfilled yet.
+    /// </summary>
     public override IEnumerator<Wait?> CoShowProgress(StoryCardSnapshot now)
     {
         var before = GetStepResult(pawnStep);
@@ -82,7 +85,7 @@ public sealed class StoryCardIcon : CardStepsView
             PlaySound(SoundId.SE_0570_EnemyBang);
             yield return Wait.Seconds(StampTime);
         }
-        pawnTargetStep = now.Step;
+        pawnTargetStep = Math.Max(pawnStep, now.Step);
         if (pawnTargetStep != pawnStep) yield return StartRoutine(CoHopToGoal());
     }
 
