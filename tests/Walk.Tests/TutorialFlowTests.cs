@@ -15,6 +15,8 @@ namespace Rokkaku.Walk.Tests;
 /// <summary>What a new player sees, depending on the step of the tutorial at which the last start ended.</summary>
 public sealed class TutorialFlowTests : IDisposable
 {
+    private const ulong DrawnUnit = 50010000;
+
     private TestServer server = null!;
 
     public void Dispose() => server.Dispose();
@@ -102,13 +104,15 @@ public sealed class TutorialFlowTests : IDisposable
         page.Zoom(MansionScene.Instance!.FindRoom(101));
         Read(game, () =>
         {
-            // No photo can be taken during the tutorial.
+            // During the tutorial, no photo can be taken, and the drawn character stays the favourite.
             Screens.Press(page, "SaveImageButton");
+            Screens.Press(page, "Favourite");
             Assert.NotNull(home.HeaderFooter!.TutorialContent);
             Assert.Null(GameClient.FindWindow<CommonDialog>());
             if (home.HeaderFooter!.TutorialContent == HeaderFooterContent.BackOnly) home.Buttons.OnClicked(HomeScene.ButtonId.Back);
             return page.Current is null;
         }, "the way back");
+        Assert.Equal(DrawnUnit, ResourceManager.PlayerData.FavoriteCharaID);
         var told = new List<string>();
         Analytics.Instance.SendEvent = (token, about) => told.Add($"{token} {about["app_user_id"]}");
         Read(game, () => home.Tutorial.Teacher is null, "the end of the tour");
@@ -151,6 +155,7 @@ public sealed class TutorialFlowTests : IDisposable
             PrepareNewPlayer = (rows, _) =>
             {
                 rows.Player.tutorial_progress = step;
+                if (step > 300) rows.FavouriteUnit.unit_id = DrawnUnit;
                 if (hasPlayed) rows.StoryCards.Add(new U_StoryCard { story_card_id = 1, mission_id = 101, clear_flag = true });
             },
         };

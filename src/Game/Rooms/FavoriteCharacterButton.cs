@@ -12,7 +12,11 @@ public sealed class FavoriteCharacterButton : EngineBehaviour
 
     private Node? faceNode, backgroundNode;
 
-    private static ulong RoomOwnerUnitId => HomeScene.Instance?.Pages.Current switch
+    /// <summary>
+    /// The owner of the room on the screen; 0 hides the button. It is also 0 during the tutorial, so that the character that the player has just drawn
+    /// stays the favourite.
+    /// </summary>
+    private static ulong RoomOwnerUnitId => HomeScene.Instance is not { Tutorial.Teacher: null } home ? 0 : home.Pages.Current switch
     {
         { CoveringPage: CottageRoom cottage } => cottage.TenantId,
         Mansion { Current: { } room } => room.OwnerId,
@@ -24,9 +28,8 @@ public sealed class FavoriteCharacterButton : EngineBehaviour
         (faceNode, backgroundNode) = (Node.FindByPath("Face"), Node.FindByPath("Ready"));
         BindButton(Node, () =>
         {
-            if (RoomOwnerUnitId == 0) return;
-            SetCurrentPressSound(SoundId.SE_1270_Favorite);
-            if (RoomOwnerUnitId != ResourceManager.PlayerData.FavoriteCharaID) StartBlockingRoutine(CoSetFavorite(RoomOwnerUnitId));
+            SetCurrentPressSound(RoomOwnerUnitId == 0 ? SoundId.None : SoundId.SE_1270_Favorite);
+            if (RoomOwnerUnitId != 0 && RoomOwnerUnitId != ResourceManager.PlayerData.FavoriteCharaID) StartBlockingRoutine(CoSetFavorite(RoomOwnerUnitId));
         });
     }
 
