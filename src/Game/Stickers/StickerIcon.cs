@@ -55,8 +55,13 @@ public sealed class StickerIcon : EngineBehaviour, IPointerClickHandler, IDragHa
 
     /// <summary>Returns the sticker's present place, scale and angle in their stored form.</summary>
     public U_StickerSet ToRow() => new(
-        0, Sticker?.StickerId ?? 0, 0, (int)(Node.LocalPosition.X * HundredthsPerUnit), (int)(Node.LocalPosition.Y * HundredthsPerUnit),
-        (int)(Node.LocalScale.X * HundredthsPerUnit), (int)(Node.LocalAngles.Z * HundredthsPerUnit));
+        0, Sticker?.StickerId ?? 0, 0, ToHundredths(Node.LocalPosition.X), ToHundredths(Node.LocalPosition.Y),
+        ToHundredths(Node.LocalScale.X), ToHundredths(Node.LocalAngles.Z));
+
+    /// <summary>
+    /// Cuts off what is smaller than a hundredth. Rounds off calculation errors first: otherwise a sticker could shrink a little with each move.
+    /// </summary>
+    private static int ToHundredths(float value) => (int)MathF.Round(value * HundredthsPerUnit, 1);
 
     protected override void OnCreated()
     {

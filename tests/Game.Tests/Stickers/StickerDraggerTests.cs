@@ -27,4 +27,27 @@ public class StickerDraggerTests
 
         Assert.Equal(new Vector3(x + handleX, y + handleY, 0), dragger.TransformHandle.LocalPosition);
     }
+
+    /// <summary>The sticker lies on a card that is a little larger than the rest of the page, as on the page for decorating decks.</summary>
+    [Fact]
+    public void AStickerKeepsItsSizeHoweverOftenItIsMoved()
+    {
+        Screens.Open();
+        var page = new Node("Page") { LocalScale = new Vector3(1.3f) };
+        var (hand, card) = (new Node("Hand", page), new Node("Card", page) { LocalScale = new Vector3(1.06f) });
+        var sticker = new Node("Sticker", card).Add<StickerIcon>();
+        for (var size = 112; size <= 262; size++)
+        {
+            var row = new U_StickerSet(0, 0, 0, size, -size, size, size * 100);
+            for (var move = 0; move < 3; move++)
+            {
+                sticker.ApplyStoredPlacement(row);
+                sticker.Node.SetParent(hand, keepWorldTransform: true);
+                sticker.Node.SetParent(card, keepWorldTransform: true);
+                row = sticker.ToRow();
+            }
+
+            Assert.Equal((size, size, -size, size * 100), (row.scale, row.x, row.y, row.rotate));
+        }
+    }
 }
