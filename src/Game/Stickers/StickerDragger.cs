@@ -140,7 +140,8 @@ public sealed class StickerDragger : EngineBehaviour
     protected override void Update()
     {
         if (held is { } icon) MoveToGoal(icon);
-        else if (AcceptsButtons && Board?.Chosen is { } chosen && rotateScaleGesture.Update(chosen)) StoreTransform(chosen);
+        else if (AcceptsButtons && Board?.Chosen is { } chosen && !Windows.IsOpen<ModalWindow>() && rotateScaleGesture.Update(chosen))
+            StoreTransform(chosen);
         UpdateTransformHandle();
     }
 

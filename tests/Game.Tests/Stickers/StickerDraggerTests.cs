@@ -1,5 +1,8 @@
 using System.Numerics;
+using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Stickers;
+using Rokkaku.Platform.Windowing;
+using Rokkaku.Rules.Collection;
 
 namespace Rokkaku.Game.Tests.Stickers;
 
@@ -48,6 +51,34 @@ public class StickerDraggerTests
             }
 
             Assert.Equal((size, size, -size, size * 100), (row.scale, row.x, row.y, row.rotate));
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TwoFingersTurnTheChosenStickerUnlessAWindowIsOpen(bool isWindowOpen)
+    {
+        var world = Screens.Open();
+        var page = new Node("Page");
+        var dragger = page.Add<StickerDragger>();
+        dragger.Setup(new Node("Board", page).Add<StickerBoard>());
+        dragger.Board.Show(StickerLayout.OfCard(ResourceManager.ItemDatabase, new GlobalSettings(), []));
+        var sticker = new Node("Sticker", page).Add<StickerIcon>();
+        dragger.Board.Chosen = sticker;
+        if (isWindowOpen) Windows.ShowNotice("おしらせ");
+        Touch(1, TouchPhase.Began, new Vector2(300, 300));
+        Touch(2, TouchPhase.Began, new Vector2(400, 300));
+        Touch(2, TouchPhase.Moved, new Vector2(300, 400));
+        Assert.Equal(isWindowOpen ? 0 : 90, sticker.Node.LocalAngles.Z, 2);
+
+        void Touch(long finger, TouchPhase phase, Vector2 place)
+        {
+            // The engine starts with the first touch, and turns this off.
+            world.Input.IsMultiTouchEnabled = true;
+            world.Input.NextFrame(world.RealTime);
+            world.Input.ReportTouch(finger, phase, place);
+            world.Step(Screens.Frame);
         }
     }
 }
