@@ -1,3 +1,5 @@
+using Rokkaku.Rules.Json;
+
 namespace Rokkaku.GameServer.Tests;
 
 public sealed class BattleRuleSetTests : IDisposable
@@ -84,6 +86,19 @@ public sealed class BattleRuleSetTests : IDisposable
         var result = fighter.MakeResult(isVictory: true);
         (result.score, result.normal_max_damage, result.normal_sum_damage) = (200, 200, 200);
         Assert.Equal(200, Status(fighter.End(story, result)));
+    }
+
+    /// <summary>The card has level 0 and its step level 1, but only an enemy of the step itself would have that level.</summary>
+    [Fact]
+    public void ARandomEnemyHasTheLevelOfTheCard()
+    {
+        story.MissionIds![0].EnemyId = 0;
+        server.Write("master/m_story_card.json", RecordSerializer.WriteText(new[] { story }));
+        server.Write("master/m_enemy_level.json", """[{"EnemyLevel": 0, "Hp": 10000}, {"EnemyLevel": 1, "Hp": 50000}]""");
+        server.Restart();
+        client.Login();
+        Assert.Equal(200, Status(fighter.Start(story, 11)));
+        Assert.Equal(200, Status(fighter.End(story, fighter.MakeResult(isVictory: true))));
     }
 
     [Fact]

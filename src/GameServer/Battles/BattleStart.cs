@@ -129,6 +129,9 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
     {
         // Only the last lesson is reported as a battle. Its villain's life runs out by itself, so the victory needs hardly any damage.
         if (master.GlobalSettings.IsTutorialEnemy(body.enemy_id)) return 1;
-        return card.IsScoreAttack || card.IsBingoCard ? 0 : master.CharacterDatabase.Enemies.GetEnemyHP(enemy, step.EnemyLevel, card, body.LoopCount);
+        if (card.IsScoreAttack || card.IsBingoCard) return 0;
+        // A random enemy, drawn for a step that has none of its own, fights at the level of the card.
+        var level = step.EnemyId == 0 ? card.CardLevel : step.EnemyLevel;
+        return master.CharacterDatabase.Enemies.GetEnemyHP(enemy, level, card, body.LoopCount);
     }
 }
