@@ -123,6 +123,21 @@ public sealed class PartyTests : IDisposable
         }
     }
 
+    /// <summary>The guests can be sorted by their bonus in the weekly contest, so the photographs must show who has one.</summary>
+    [Fact]
+    public void PhotographsShowWhoHasABonus()
+    {
+        var game = GoToTheRoof();
+        game.Press<RooftopUI>("Invite", _ => IsTrueWithoutWindows(game, () => IsAt(game, RooftopUI.State.Invite)));
+        var photos = game.World.Find<RooftopCharacterSelect>()!.CharacterScrollView!.Content!.Children;
+        var contest = Array.Find(ResourceManager.StoryCardDatabase.GetCardAll(), static card => card.IsScoreAttack)!;
+        var bonus = ResourceManager.StoryCardDatabase.GetBonusUnit(contest.Id)!.UnitId.Intersect(AppClient.Player.Units.GetAll()).ToArray();
+        Assert.NotEmpty(bonus);
+        Assert.Equal(
+            bonus.Select(static unit => $"Photo{unit}").Order(),
+            photos.Where(static photo => photo.FindDeep("Bonus")!.IsActive).Select(static photo => photo.Name).Order());
+    }
+
     private static void GoTo(GameClient game, PageId page)
     {
         HomeScene.Instance!.Pages.RegisterNextPage(page);

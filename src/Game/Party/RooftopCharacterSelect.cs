@@ -119,6 +119,7 @@ public sealed class RooftopCharacterSelect : RooftopSelectBase
         photo.SetPicture("Rank", $"ui_rank_{(int)unit.Rarity}");
         photo.SetPicture("Panel", "window_sign_" + panel);
         photo.SetText("Words", order.PlateTextFor(unit));
+        photo.ShowPart("Bonus", order.Sorter.HasBonus(unit));
         BindButton(photo, () => ShowTapResult(guests.Add(unit.UnitId)));
     }
 
