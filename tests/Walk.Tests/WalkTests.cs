@@ -2,6 +2,7 @@ using System.Numerics;
 using Rokkaku.Game.Client;
 using Rokkaku.Game.Framework.Pages;
 using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Platform.Windowing;
@@ -193,6 +194,24 @@ public sealed class WalkTests : IDisposable
         game.WaitUntil(() => isThere, "the next page");
         view.GoBack();
         Assert.False(view.CanGoBack);
+    }
+
+    /// <summary>News that the player has asked for can be closed before their page is there, those that open by themselves can't.</summary>
+    [Fact]
+    public void OnlyNewsThatOpenByThemselvesHaveToBeSeen()
+    {
+        var game = new GameClient(server);
+        game.Start();
+        game.Register("ろく");
+        server.Write("pages/webview/news/list.html", "<h1>おしらせ</h1>");
+        game.World.Assets.AddSource(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin")));
+        foreach (var mustBeSeen in (bool[])[false, true])
+        {
+            var news = WebPages.OpenWebViewNewsTop(mustBeSeen).Window!;
+            Assert.Equal(!mustBeSeen, news.Node.FindDeep("Back")!.IsActive);
+            game.WaitUntil(() => news.WebView!.IsPageFinished, "the end of the wait");
+            Assert.Equal(mustBeSeen, news.GetInChildren<HtmlPageView>()!.Content!.Children.Count > 0);
+        }
     }
 
     private static Vector2 Find(Label text)

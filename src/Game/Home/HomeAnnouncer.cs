@@ -77,11 +77,11 @@ internal sealed class HomeAnnouncer(HomeScene home)
 
     private IEnumerator<Wait?> CoNews()
     {
-        foreach (var news in WebApiManager.Session.ForceNewsIdTable ?? []) yield return WebPages.OpenWebViewNews($"{news.news_id}");
+        foreach (var news in WebApiManager.Session.ForceNewsIdTable ?? []) yield return WebPages.OpenWebViewNews($"{news.news_id}", mustBeSeen: true);
         var list = WebApiManager.Post(new WebViewNews(-1));
         yield return Wait.PatientlyUntil(() => list.IsDone && CanAnnounce);
         if (list.StatusCode != WebApiStatus.OK || !RememberIfNew(list.Response.html)) yield break;
-        yield return WebPages.OpenWebViewNewsTop();
+        yield return WebPages.OpenWebViewNewsTop(mustBeSeen: true);
     }
 
     /// <summary>Remembers the list of news. Returns whether it differs from the one remembered before.</summary>

@@ -4,12 +4,14 @@ namespace Rokkaku.Game.Home;
 public static class WebPages
 {
     /// <summary>Opens the list of news.</summary>
-    public static WindowWait<WebViewWindow> OpenWebViewNewsTop() => OpenNews("list");
+    /// <param name="mustBeSeen">True if the game opens the news by itself: see <see cref="WebViewWindow.Show"/>.</param>
+    public static WindowWait<WebViewWindow> OpenWebViewNewsTop(bool mustBeSeen = false) => OpenNews("list", mustBeSeen);
 
     /// <param name="page">The number of a news page, or an "https://" address, which opens outside of the game.</param>
-    public static WindowWait<WebViewWindow> OpenWebViewNews(string page)
+    /// <param name="mustBeSeen">True if the game opens the news by itself: see <see cref="WebViewWindow.Show"/>.</param>
+    public static WindowWait<WebViewWindow> OpenWebViewNews(string page, bool mustBeSeen = false)
     {
-        if (!page.StartsWith("https://", StringComparison.Ordinal)) return OpenNews("detail/" + page);
+        if (!page.StartsWith("https://", StringComparison.Ordinal)) return OpenNews("detail/" + page, mustBeSeen);
         WebViewWindow.ShowInBrowser(page);
         return new(null);
     }
@@ -20,10 +22,11 @@ public static class WebPages
             $"webview/help/{(page < 0 ? "list" : $"detail/{page}")}.html",
             AppText.Common("MenuButtonHelp"), WebApiManager.Post(new WebViewHelp(page))));
 
-    private static WindowWait<WebViewWindow> OpenNews(string page) =>
+    private static WindowWait<WebViewWindow> OpenNews(string page, bool mustBeSeen) =>
         HomeScene.FreezeHouseBehind(WebViewWindow.Show(
             $"webview/news/{page}.html",
-            AppText.Common("MenuButtonAnnounce"), World.Current.GetOrCreateService(static _ => new NewsLoginRequest()).GetOrRenewCall()));
+            AppText.Common("MenuButtonAnnounce"), World.Current.GetOrCreateService(static _ => new NewsLoginRequest()).GetOrRenewCall(),
+            mustBeSeen));
 
     /// <summary>
     /// Requests an empty news page before a news window loads its own page. If that succeeds, the window's requests get header fields that tell the

@@ -9,7 +9,7 @@ public sealed class WebViewWindow : ModalWindow
     public const int EMPTY_WEBVIEW_NEWS_ID = 206;
 
     /// <summary>
-    /// For news, which players are supposed to see: the window can be closed <c>pageFinishedAfterSec</c> seconds after the page has appeared, and
+    /// For pages that players are supposed to see: the window can be closed <c>pageFinishedAfterSec</c> seconds after the page has appeared, and
     /// at the latest <c>pageFinishedLimitSec</c> seconds after the page was requested.
     /// </summary>
     public float pageFinishedAfterSec = 0.5f, pageFinishedLimitSec = 10;
@@ -18,22 +18,23 @@ public sealed class WebViewWindow : ModalWindow
 
     private string address = "";
     private ApiCall? sessionCall;
+    private bool mustBeSeen;
 
     private enum ButtonId { Back }
-
-    private bool IsNews => sessionCall is { Request: WebViewNews };
 
     /// <param name="page">A path on the game server, a whole address, or a "help://" link.</param>
     /// <param name="session">
     /// A request to wait for first, or null. If it succeeds, the window's requests to the game server have the header fields that
     /// <see cref="WebApiManager.GetHeaderFields"/> returns.
     /// </param>
-    public static WindowWait<WebViewWindow> Show(string page, string title, ApiCall? session = null) => Windows.Open<WebViewWindow>(window =>
-    {
-        window.address = page.Contains("://", StringComparison.Ordinal) ? page : WebApiManager.BaseURL + page;
-        window.sessionCall = session;
-        window.Node.SetText("Ribbon", title);
-    });
+    /// <param name="mustBeSeen">Whether the player has to wait for the page before closing the window: see <see cref="pageFinishedAfterSec"/>.</param>
+    public static WindowWait<WebViewWindow> Show(string page, string title, ApiCall? session = null, bool mustBeSeen = false) =>
+        Windows.Open<WebViewWindow>(window =>
+        {
+            window.address = page.Contains("://", StringComparison.Ordinal) ? page : WebApiManager.BaseURL + page;
+            (window.sessionCall, window.mustBeSeen) = (session, mustBeSeen);
+            window.Node.SetText("Ribbon", title);
+        });
 
     /// <summary>Opens a web page in the system's browser. If that fails, a window of this class shows the page, or a notice tells its address.</summary>
     /// <param name="address">The whole address.</param>
@@ -44,7 +45,7 @@ public sealed class WebViewWindow : ModalWindow
     protected override void OnOpening()
     {
         BindButtons<ButtonId>(Node, _ => OnBackKey());
-        Node.ShowPart(nameof(ButtonId.Back), !IsNews);
+        Node.ShowPart(nameof(ButtonId.Back), !mustBeSeen);
         StartRoutine(CoOpenPage());
     }
 
@@ -73,7 +74,7 @@ public sealed class WebViewWindow : ModalWindow
     {
         while (sessionCall is { IsDone: false } || !IsReady) yield return null;
         if (sessionCall is { StatusCode: WebApiStatus.OK }) WebView?.SetHeaderFields(WebApiManager.GetHeaderFields());
-        if (address != "") WebView?.Open(address, IsNews ? pageFinishedAfterSec : 0, IsNews ? pageFinishedLimitSec : 0);
+        if (address != "") WebView?.Open(address, mustBeSeen ? pageFinishedAfterSec : 0, mustBeSeen ? pageFinishedLimitSec : 0);
         while (WebView is { IsPageFinished: false }) yield return null;
         Node.ShowPart(nameof(ButtonId.Back));
     }
