@@ -57,6 +57,7 @@ public sealed class PartyTests : IDisposable
         game.WaitUntil(() =>
         {
             CloseWindows(game);
+            Assert.True(roof.Stage!.IsActive || UIManager.FadeController!.CurrentState != FadeController.EState.FadeIn, "The roof appears without its stage.");
             return IsAt(game, RooftopUI.State.Top);
         }, "the end of the party");
         Assert.Equal((false, 0ul), (AppClient.AppSettings.CurrentParty.IsOpen, WebApiManager.errorCount));

@@ -63,6 +63,8 @@ internal sealed class PartyRunner(RooftopUI ui, RooftopHome rooftopPage)
         }
         // Moves the board while the screen is still dark, or the player would see it jump across the roof.
         rooftopPage.MoveStickerBoard(AppClient.AppSettings.CurrentParty.IsOpen ? null : "Top");
+        // If the player was choosing guests, the lanterns and the decoration are hidden, and would only appear once the screen is light.
+        rooftopPage.Scene.ShowStage(true, showsDecoration: true);
         yield return ui.StartRoutine(RooftopUI.CoFadeScreen(false));
         yield return ui.StartRoutine(ui.CoOpenPanel(AppClient.AppSettings.CurrentParty.IsOpen ? RooftopUI.State.Party : RooftopUI.State.Top));
     }
