@@ -76,7 +76,11 @@ public sealed class RooftopStickerSelect : RooftopSelectBase
     private void HandleButton(ButtonId button)
     {
         if (Dragger!.IsBusy) return;
-        if (button == ButtonId.View) SetSheetVisible(isSheetHidden);
+        if (button == ButtonId.View)
+        {
+            SetCurrentPressSound(SoundId.SE_0070_Toggle);
+            SetSheetVisible(isSheetHidden);
+        }
         else Dragger.RemoveChosenSticker();
     }
 
