@@ -52,9 +52,10 @@ public sealed class RoomResidents : EngineBehaviour
 
     private void StartReplacingCharacter(Character? who, ulong unit, ref Routine? moves)
     {
-        if (who is null || (who.Id == unit && who.HeightOnStrings == 0)) return;
+        if (who is null) return;
+        // Also if the character stays: the routine may be about to pull it up.
         StopRoutine(moves);
-        moves = StartRoutine(CoReplaceCharacter(who, unit));
+        if (who.Id != unit || who.HeightOnStrings != 0) moves = StartRoutine(CoReplaceCharacter(who, unit));
     }
 
     /// <summary>Completes a running exchange of characters at once when the room is hidden.</summary>

@@ -68,6 +68,17 @@ public class ResidentsTests
         Assert.Equal((Don, 0f), (residents.Guest!.Id, residents.Guest.Node.LocalPosition.Y));
     }
 
+    /// <summary>When the house chooses its visitors again, the choice can fall on one who is there already.</summary>
+    [Fact]
+    public void AGuestWhoIsCalledBackAtOnceStays()
+    {
+        residents.Show(Hinoko, Don);
+        residents.StartReplacingCharacters(Hinoko, 0);
+        residents.StartReplacingCharacters(Hinoko, Don);
+        for (var frame = 0; frame < 60; frame++) world.Step(Screens.Frame);
+        Assert.Equal((Don, 0f), (residents.Guest!.Id, residents.Guest.HeightOnStrings));
+    }
+
     [Fact]
     public void ResidentsGoOnWalkingWhenTheyAreShownAgain()
     {
