@@ -27,7 +27,11 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
     {
         var asked = room.reserved.Where(static unit => unit != 0).Select(CharacterDatabase.GetUnitData).OfType<UnitInfo>().ToArray();
         if (asked.Length > 0 || room.IsCottage || HasNewResidents(room.prm_room_no)) return asked;
-        return visitors.TryGetValue(room.prm_room_no, out var known) ? known : visitors[room.prm_room_no] = ChooseVisitors(room.prm_room_no);
+        if (visitors.TryGetValue(room.prm_room_no, out var known)) return known;
+        var chosen = ChooseVisitors(room.prm_room_no);
+        // If nobody can come yet, the next visit tries again: a character's skill may have risen by then.
+        if (chosen.Length > 0) visitors[room.prm_room_no] = chosen;
+        return chosen;
     }
 
     /// <summary>

@@ -72,6 +72,16 @@ public class HallAndCottageResidentsTests
     }
 
     [Fact]
+    public void AnEmptyHallGetsAVisitorOnceAFriendCanCome()
+    {
+        Own(Hinoko, 0);
+        var (memory, hall) = (Open(1), new PremiumRoomInfo { prm_room_no = Hall });
+        Assert.Empty(memory.ResidentsOf(hall));
+        Own(Hinoko, 1000);
+        Assert.Equal(Hinoko, Assert.Single(memory.ResidentsOf(hall)).UnitId);
+    }
+
+    [Fact]
     public void WhoeverWasAskedToComeIsThereAndSilentAtFirst()
     {
         Own(Hinoko, 1000);
