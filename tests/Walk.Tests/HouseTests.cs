@@ -701,6 +701,19 @@ public sealed class HouseTests : IDisposable
         return levels;
     }
 
+    /// <summary>A talk was waiting in a cottage when its last resident moved out.</summary>
+    [Fact]
+    public void NobodyTalksInAnEmptyCottage()
+    {
+        var rooms = AppClient.AppSettings.prmRoomTable;
+        rooms.Load([new() { prm_room_no = 1001, is_release = true, prm_bonds_event_id = 1 }]);
+        Page.SelectNextPage(PageId.PremiumRoom, rooms.FindData(1001)!);
+        game.WaitUntil(() => HomeScene.Instance!.Pages.Current is PremiumRoom { IsReady: true }, "the cottage");
+        Assert.NotEmpty(HomeScene.Instance!.Pages.Current!.OwnHeaderFooter!.Buttons);
+        rooms.Load([new() { prm_room_no = 1001, is_release = true, prm_bonds_event_id = 1, unit_id2 = Don }]);
+        Assert.True(rooms.FindData(1001)!.HasTalk);
+    }
+
     [Theory]
     // Enough experience for one level, for two levels, and more than can be counted.
     [InlineData(1000, 2000, 3000, 1)]

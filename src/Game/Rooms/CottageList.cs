@@ -49,7 +49,7 @@ public sealed class CottageList : PageBase
         row.ShowPart("Shut", owned is { is_release: false });
         row.ShowPart("Open", owned is { is_release: false });
         row.ShowPart("House", cottage.is_release);
-        row.ShowPart("Event", cottage.is_release && cottage.prm_bonds_event_id > 0);
+        row.ShowPart("Event", cottage.is_release && cottage.HasTalk);
         ShowCottage(row, cottage);
         BindButtons<ButtonId>(row, _ => HandlePress(cottage));
     }

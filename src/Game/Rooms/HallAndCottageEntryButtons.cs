@@ -66,7 +66,7 @@ public sealed class HallAndCottageEntryButtons : EngineBehaviour
         /// </summary>
         public void Show(bool isEnabled, PremiumRoomInfo[] rooms)
         {
-            var hasTalk = Array.Exists(rooms, static room => room.prm_bonds_event_id > 0);
+            var hasTalk = Array.Exists(rooms, static room => room.HasTalk);
             button?.SetActive(isEnabled);
             talkBadge?.SetActive(hasTalk);
             unlockBadge?.SetActive(!hasTalk && Array.Exists(rooms, static room => !room.is_release));

@@ -44,7 +44,7 @@ public sealed class PremiumRoomList : PageBase
         banner.SetPicture("Frame", FramePictureNames[(hall.prm_room_no - 1) % FramePictureNames.Length]);
         banner.ShowPart("Closed", !hall.is_release);
         banner.ShowPart("Open", !hall.is_release);
-        banner.ShowPart("Event", hall.is_release && hall.prm_bonds_event_id > 0);
+        banner.ShowPart("Event", hall.is_release && hall.HasTalk);
         ShowInside(banner, hall);
         BindButtons<ButtonId>(banner, _ => EnterOrUnlockHall(hall));
     }

@@ -23,6 +23,12 @@ public class PremiumRoomInfo : U_PrmRoom
 
     public bool IsCottage => prm_room_no > LastHallRoomNumber;
 
+    /// <summary>
+    /// Whether a talk waits that earns a reward. In a cottage from which everybody has moved out, it waits until somebody lives there again. Halls can
+    /// have visitors, who talk in place of residents.
+    /// </summary>
+    public bool HasTalk => prm_bonds_event_id > 0 && (IsUnitActive || !IsCottage);
+
     public void Set(U_PrmRoom row)
     {
         prm_room_no = row.prm_room_no;
