@@ -714,6 +714,17 @@ public sealed class HouseTests : IDisposable
         Assert.True(rooms.FindData(1001)!.HasTalk);
     }
 
+    /// <summary>The sign of an event that the player first sees in its last minute.</summary>
+    [Fact]
+    public void TheSignOfAnEventAlwaysTellsItsTime()
+    {
+        var now = UnixTime.SecondsOf(AppClient.CurrentDateTime);
+        var sign = ResourceManager.LoadAsset<Template>("EventHomeUI92")!.Instantiate(Page.Node);
+        sign.Get<UICampaign>()!.StoryCard = new() { StartTime = now - 3600 - UnixTime.JapanOffset, EndTime = now + 30 - UnixTime.JapanOffset };
+        game.World.Step(2, 1 / 60f);
+        Assert.Equal(AppText.Common("ChallengeRemainMinutes", 0), sign.FindDeep("Time")!.GetInChildren<Label>(true)!.Text);
+    }
+
     [Theory]
     // Enough experience for one level, for two levels, and more than can be counted.
     [InlineData(1000, 2000, 3000, 1)]

@@ -18,7 +18,7 @@ public sealed class UICampaign : EngineBehaviour
     private readonly Dictionary<int, ulong> shownPointBalances = [];
     private Node? badge, shopButton;
     private Routine? posterLoadRoutine;
-    private TimeSpan shownRemainingTime;
+    private TimeSpan? shownRemainingTime;
 
     private enum ButtonId { News, Shop }
 
@@ -60,7 +60,7 @@ public sealed class UICampaign : EngineBehaviour
         var rest = TimeSpan.FromMinutes(Math.Max(0, StoryCard.PeriodAt(now).End - now) / 60);
         if (rest == shownRemainingTime) return;
         shownRemainingTime = rest;
-        Node.SetText("Time", ItemListWindow.DescribeTimeLeft(shownRemainingTime));
+        Node.SetText("Time", ItemListWindow.DescribeTimeLeft(rest));
     }
 
     /// <summary>Shows how many points of one kind the player has. Called in each frame, so the text is set only when it has changed.</summary>
