@@ -76,6 +76,19 @@ public sealed class HouseTests : IDisposable
         Assert.Equal(raised + (1 / 9f), flags.FillAmount, 4);
     }
 
+    /// <summary>While the followers are loaded, the footer must not show how many players are followed.</summary>
+    [Fact]
+    public void EachListOfFriendsCountsItsOwnPlayers()
+    {
+        var count = HomeScene.Instance!.HeaderFooter!.Node.FindDeep("FriendCount")!.GetInChildren<Label>(true)!;
+        HomeScene.Instance.Pages.RegisterNextPage(PageId.FriendList);
+        game.WaitUntil(() => count.Text != "" && count.Text[0] > '0', "the followed players");
+        game.CloseNews();
+        Screens.WaitForClicks(game.World);
+        Assert.True(Screens.Press(HomeScene.Instance.Pages.Current!, "FollowersTab"));
+        Assert.StartsWith("0", count.Text, StringComparison.Ordinal);
+    }
+
     /// <summary>The shop mustn't take the player's money first.</summary>
     [Theory]
     [InlineData(12, "30日")] // Another daily delivery is running.

@@ -68,7 +68,9 @@ public sealed class FriendList : PageBase
         Node.ShowPart("List", false);
         Node.ShowPart("Ways", wanted == Tab.SearchTab);
         Node.ShowPart("Empty", false);
-        if (wanted != Tab.SearchTab) yield return StartRoutine(CoLoadOpenTab());
+        if (wanted == Tab.SearchTab) yield break;
+        ShowFriendCount();
+        yield return StartRoutine(CoLoadOpenTab());
     }
 
     /// <summary>Loads the list of the open tab. If its rows are visible, they stay until the server has answered.</summary>
@@ -124,6 +126,11 @@ public sealed class FriendList : PageBase
         Node.ShowPart("List", friends.Length > 0);
         Node.ShowPart("Empty", friends.Length == 0 && tab != Tab.SearchTab);
         Node.SetText("Empty", AppText.Common(IsFollowedTab ? "FriendNoFollow" : "FriendNoFollowers"));
+        ShowFriendCount();
+    }
+
+    private void ShowFriendCount()
+    {
         var settings = ResourceManager.Master.GlobalSettings;
         HomeScene.Instance?.HeaderFooter?.Node.SetText("FriendCount",
             AppText.Common("FriendNum", friends.Length, IsFollowedTab ? settings.FollowCountMax : settings.FollowerCountMax));
