@@ -8,7 +8,7 @@ public sealed class PictureFolder(string pictures)
     /// <summary>Saves to the player's picture folder. For another folder, call <c>World.GetOrCreateService</c> before the first use.</summary>
     public static PictureFolder Instance =>
         World.Current.GetOrCreateService(static _ => new PictureFolder(
-            Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create)));
+            Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify)));
 
     /// <summary>The names of the player's picture folder and of the game's folder in it. Japanese Windows shows "Pictures" by another name.</summary>
     public string FolderNameToShow => AppText.Common("GalleryPlace",

@@ -59,6 +59,27 @@ public class PhotoTests
         Assert.Equal(["Photoshot1.png", "Photoshot2.png"], Directory.GetFiles(world.DataFolder, "*.png").Select(Path.GetFileName).Order());
     }
 
+    /// <summary>The folder may be on a disk that isn't there now. The player must be told that the photo isn't saved.</summary>
+    [Fact]
+    public void PhotosWithoutAFolderAreReportedAsNotSaved()
+    {
+        // Only Linux reads the place of the folder from this variable.
+        if (!OperatingSystem.IsLinux()) return;
+        var world = Screens.Open();
+        Directory.CreateDirectory(world.DataFolder);
+        var file = Path.Combine(world.DataFolder, "file");
+        File.WriteAllText(file, "");
+        Environment.SetEnvironmentVariable("XDG_PICTURES_DIR", Path.Combine(file, "Pictures"));
+        try
+        {
+            Assert.False(PictureFolder.Instance.Save("Photoshot1.png", []));
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable("XDG_PICTURES_DIR", null);
+        }
+    }
+
     /// <summary>The watermark fades from the screen, but must be fully visible in the photo, however long the frame takes.</summary>
     [Fact]
     public void TheWatermarkFadesOnlyOnceThePhotoIsTaken()
