@@ -203,7 +203,7 @@ public sealed class CharacterGacha : PageBase
             yield return Windows.ShowNotice(AppText.Common("GashaReward10") + AppText.Common("GashaRewardGet", extra.Num, extra.Name) + note);
         gachaResult = InstantiateTemplate(ResourceManager.LoadAsset<Template>("GashaResult"), Node.Parent)?.Get<CharacterGachaResult>();
         Node.ShowPart("Tickets", false);
-        gachaResult?.CharacterDetailsRequested = unit => CharacterDetail.Open(this, unit);
+        gachaResult?.CharacterDetailsRequested = unit => CharacterDetail.Open(this, unit, _ => gachaResult?.ShowLevels());
         if (gachaResult is not null) yield return StartRoutine(gachaResult.CoShow(units));
         Node.ShowPart("Tickets");
         gachaResult = null;

@@ -54,6 +54,16 @@ public sealed class CharacterGachaResult : EngineBehaviour
         Node.Destroy();
     }
 
+    /// <summary>Shows the levels of the characters on the shelves. Call it again when the player may have raised one.</summary>
+    public void ShowLevels()
+    {
+        foreach (var (window, got) in shownCharacterNodes)
+        {
+            var level = ResourceManager.CharacterDatabase.GetUnitData(got.unit_id)?.variant?.Level ?? 1;
+            window.SetTextIfPresent("Level", AppText.Common("StoryCardLevel", level));
+        }
+    }
+
     private static UnitRarityId RarityOf(UnitGetInfo got) => ResourceManager.CharacterDatabase.GetUnitData(got.unit_id)?.Rarity ?? 0;
 
     private void ShowBestCharacter(UnitGetInfo got, UnitGetInfo[] units)
@@ -88,11 +98,11 @@ public sealed class CharacterGachaResult : EngineBehaviour
         var face = window.FindDeep("CharacterTile")!;
         face.Get<CharacterTile>()!.Show(unit, unit.CharacterName, isGlad: true);
         BindButton(face, () => HandleCharacterPress(unit));
-        window.SetText("Level", AppText.Common("StoryCardLevel", unit.variant?.Level ?? 1));
         window.ShowPart("Totem", got.is_first_time && unit.HasTotem);
         if (got.is_first_time && unit.HasTotem) window.SetPicture("Totem", unit.TotemIconName);
         ShowGain(window, unit, got, units);
         shownCharacterNodes.Add((window, got));
+        ShowLevels();
     }
 
     /// <summary>Marks a new unit, or shows what another copy of a known unit has brought.</summary>
