@@ -714,6 +714,22 @@ public sealed class HouseTests : IDisposable
         return levels;
     }
 
+    /// <summary>Otherwise the talk in the player's own room and the one in the other player's room would run at the same time.</summary>
+    [Fact]
+    public void WhileAnInvitationIsBeingAcceptedNoRoomOpens()
+    {
+        var room = new Vector2(0, Enumerable.Range(-400, 800).First(static y => House.RoomAt(new Vector2(0, y)) is not null) + 50);
+        game.WaitUntil(() => HomeScene.Instance!.Buttons.AcceptsPresses, "the end of the announcements");
+        Page.AcceptInvitation();
+        House.Camera!.Tapped!(room);
+        Assert.Null(Page.Current);
+        game.WaitUntil(() => !Page.HasBlockingRoutine, "the reply");
+        Page.CoveringPage?.Node.Destroy();
+        game.WaitUntil(() => HomeScene.Instance!.Buttons.AcceptsPresses, "the house");
+        House.Camera!.Tapped!(room);
+        Assert.NotNull(Page.Current);
+    }
+
     /// <summary>A talk was waiting in a cottage when its last resident moved out.</summary>
     [Fact]
     public void NobodyTalksInAnEmptyCottage()

@@ -33,7 +33,8 @@ public sealed class HeaderFooterButtonHandler(HomeScene home)
     };
 
     public bool AcceptsPresses =>
-        InputManager.AcceptsClicks && home.Pages is { IsIdle: true, Current: not Mansion { IsCameraZooming: true } }
+        InputManager.AcceptsClicks
+        && home.Pages is { IsIdle: true, Current: { Topmost.HasBlockingRoutine: false } and not Mansion { IsCameraZooming: true } }
         && !home.IsLeaving && !home.HasBlockingRoutine && !Windows.IsOpen<ModalWindow>();
 
     /// <summary>Handles a press of a button, or of the back key.</summary>
