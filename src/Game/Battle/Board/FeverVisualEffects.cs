@@ -87,6 +87,8 @@ public sealed class FeverVisualEffects : StageComponent
     public void End()
     {
         Leader?.SetNextAction(ModelControl.EMotion.Base);
+        // A totem that has grown would hide a part of the gauge for the next fever.
+        Leader?.SetTotemScale(1);
         finalBlow?.SetActive(false);
         ShowFeverScenery(false);
     }

@@ -182,6 +182,19 @@ public class StageViewTests
         Assert.Equal((EFollowUpEnd.EndWait, 0.75f), (Stage.FeverEnd.CurrentStep, MathF.Round(hud.PredictedLifeGauge.CurrentRate, 2)));
     }
 
+    [Fact]
+    public void TheLeadersTotemGrowsInAFeverAndIsSmallAgainAfterIt()
+    {
+        board = Open(StoryCardType.Permanent);
+        board.StartFever();
+        Stage.View.PlayTotemAttackProjectile(Stage.MainCharaInfo, default, 3, false);
+        var leader = Stage.View.Models[0]!;
+        Assert.True(board.RunUntil(60, () => leader.TotemScale > 1.1f));
+        Stage.Fever.SetFollowUpTime(0);
+        Assert.True(board.RunUntil(1200, () => !Stage.FeverEnd.IsWaitFollowUpEnd));
+        Assert.Equal(1, leader.TotemScale);
+    }
+
     /// <summary>This villain only feels blows of 1,350 and more.</summary>
     [Fact]
     public void ABlowThatIsTooWeakForTheVillainIsNotTakenOffTheShownLife()
