@@ -49,7 +49,7 @@ public sealed class FriendList : PageBase
     private void OpenTab(Tab wanted)
     {
         if (wanted == tab) return;
-        HomeScene.Instance?.HeaderFooter?.Show(wanted == Tab.SearchTab ? SearchHeaderFooter : PageDescription.Of(PageId.FriendList).HeaderFooter!);
+        HomeScene.Instance?.HeaderFooter?.Show(wanted == Tab.SearchTab ? SearchHeaderFooter : PageSetup.Of(PageId.FriendList).HeaderFooter!);
         StartRoutine(CoShowTab(wanted));
     }
 

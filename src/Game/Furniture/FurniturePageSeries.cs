@@ -6,7 +6,7 @@ internal static class FurniturePageSeries
     public static string GetSeriesName(ItemInfo?[] page) => Array.Find(page, static item => item is not null)?.SeriesText ?? "";
 
     /// <summary>Returns the number in the names of the series' pictures, such as "series_paper_1".</summary>
-    public static int GetPaperNumber(ItemInfo?[] page) => GetPaperNumber(Array.Find(page, static item => item is not null));
+    public static int GetSeriesPictureId(ItemInfo?[] page) => GetSeriesPictureId(Array.Find(page, static item => item is not null));
 
-    public static int GetPaperNumber(ItemInfo? item) => item?.SeriesPictureId ?? 1;
+    public static int GetSeriesPictureId(ItemInfo? item) => item?.SeriesPictureId ?? 1;
 }

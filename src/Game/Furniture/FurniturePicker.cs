@@ -92,7 +92,7 @@ public sealed class FurniturePicker : EngineBehaviour
             && (number == 0 || FurniturePageSeries.GetSeriesName(itemsByPage[number - 1]) != FurniturePageSeries.GetSeriesName(itemsByPage[number]));
         foreach (var (i, item) in itemsByPage[number].Index())
         {
-            var cell = isNew ? AddCell(page, i, item, FurniturePageSeries.GetPaperNumber(itemsByPage[number]), hasKinds) : page.Children[i];
+            var cell = isNew ? AddCell(page, i, item, FurniturePageSeries.GetSeriesPictureId(itemsByPage[number]), hasKinds) : page.Children[i];
             var isHere = item is not null && isPlaced(item.ItemId);
             cell.ShowPart("Glow", isHere);
             cell.ShowPart("Check", isHere);
@@ -105,7 +105,7 @@ public sealed class FurniturePicker : EngineBehaviour
         var rows = IsBySeries && !isHall ? 1 : 2;
         cell.GetOrAddRect().AnchoredPosition = new(
             (place % ColumnCount - 2) * CellSpacing.X, ((rows - 1) / 2f - place / ColumnCount) * CellSpacing.Y - (rows == 1 ? SingleRowOffset : 0));
-        cell.SetPicture("Paper", $"series_paper_{(item is null ? series : FurniturePageSeries.GetPaperNumber(item))}");
+        cell.SetPicture("Paper", $"series_paper_{(item is null ? series : FurniturePageSeries.GetSeriesPictureId(item))}");
         cell.SetPicture("Icon", item?.IconName);
         cell.SetText("Kind", rows == 1
             ? item?.CategoryText ?? (hasKinds ? ResourceManager.ItemDatabase.GetCategoryText((ItemCategory)place, false) : "")

@@ -22,7 +22,7 @@ public sealed class FurnitureSeriesWindow : ModalWindow
     {
         banner.SetText("Label", FurniturePageSeries.GetSeriesName(pages[page]).Replace(' ', '\n'));
         banner.ShowPart("Here", page == current);
-        banner.SetPicture("Strip", $"series_strip_{FurniturePageSeries.GetPaperNumber(pages[page])}");
+        banner.SetPicture("Strip", $"series_strip_{FurniturePageSeries.GetSeriesPictureId(pages[page])}");
         for (var place = 0; place < 5; place++) banner.SetPicture($"Thing{place}", pages[page].ElementAtOrDefault(place)?.IconName);
         BindButton(banner, () =>
         {

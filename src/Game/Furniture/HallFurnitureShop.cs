@@ -52,7 +52,7 @@ public sealed class HallFurnitureShop : FurnitureShopBase
     {
         var cell = InstantiateTemplate(ItemTemplate, page)!;
         cell.GetOrAddRect().AnchoredPosition = new((place % ColumnCount - 2) * CellSpacingX, (0.5f - place / ColumnCount) * CellSpacingY);
-        cell.SetPicture("Paper", $"series_paper_{FurniturePageSeries.GetPaperNumber(item)}");
+        cell.SetPicture("Paper", $"series_paper_{FurniturePageSeries.GetSeriesPictureId(item)}");
         cell.SetPicture("Icon", item?.IconName);
         if (item is null) return;
         cell.ShowPart("Gain");

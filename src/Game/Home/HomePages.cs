@@ -21,7 +21,7 @@ public sealed class HomePages(HomeScene home)
     public bool IsIdle => Current is { HasSelectedNextPage: false } && !isChanging;
 
     public static bool HasTemplate(PageId id) =>
-        PageDescription.Find(id) is { } page && ResourceManager.LoadAsset<Template>(page.Template) is not null;
+        PageSetup.Find(id) is { } page && ResourceManager.LoadAsset<Template>(page.Template) is not null;
 
     /// <param name="id">The page to go to.</param>
     /// <param name="reload">Whether the current page is discarded, so that its next visit creates it again.</param>
@@ -68,7 +68,7 @@ public sealed class HomePages(HomeScene home)
 
     internal IEnumerator<Wait?> CoEnter(PageId id, object? about = null)
     {
-        var page = PageDescription.Of(id);
+        var page = PageSetup.Of(id);
         var entered = pages.GetValueOrDefault(id) ?? MakePage(id, page);
         if (entered is null) yield break;
         entered.Argument = about ?? Current?.NextArgument ?? entered.Argument;
@@ -94,7 +94,7 @@ public sealed class HomePages(HomeScene home)
             left.Selected = PageId.None;
             yield break;
         }
-        var ahead = PageDescription.Of(id).SendEarlyRequest?.Invoke();
+        var ahead = PageSetup.Of(id).SendEarlyRequest?.Invoke();
         transition!.Out(true);
         // Keeps the house's pictures, so that the player can return there without a pause. Reloads those of the next page if they have been freed.
         PreloadHousePictures();
@@ -103,7 +103,7 @@ public sealed class HomePages(HomeScene home)
         home.Tutorial.HideHighlightAndHeader();
         // Header and footer don't fade: they already become those of the next page. After a page in landscape they wait until the next page is shown.
         if (!Engine.ScreenManager.IsLandscape)
-            home.HeaderFooter?.Show(PageDescription.Of(id).HeaderFooter ?? HeaderFooterContent.CreateWithBackButton());
+            home.HeaderFooter?.Show(PageSetup.Of(id).HeaderFooter ?? HeaderFooterContent.CreateWithBackButton());
         yield return Wait.Until(() => transition.IsOutCompleted);
         home.World.Assets.ReleaseUnused();
         while (left.IsPending) yield return null;
@@ -148,11 +148,11 @@ public sealed class HomePages(HomeScene home)
     private static SoundId MusicOf(PageId id) =>
         id is PageId.BattleResult or PageId.BattleResultUnit && ResourceManager.PlayerData.LastBattleResult is { } battle
             ? battle.IsVictory ? SoundId.BGM_04_Result : SoundId.BGM_10_ResultLose
-            : PageDescription.Of(id).Music is var own && own == SoundId.BGM_02_Main && PartyInfoPanel.IsPartyOn
+            : PageSetup.Of(id).Music is var own && own == SoundId.BGM_02_Main && PartyInfoPanel.IsPartyOn
                 ? SoundId.BGM_12_PartyFloor
                 : own;
 
-    private PageBase? MakePage(PageId id, PageDescription page)
+    private PageBase? MakePage(PageId id, PageSetup page)
     {
         var made = ResourceManager.LoadAsset<Template>(page.ChooseTemplate?.Invoke() ?? page.Template)?.Instantiate(home.Node).Get<PageBase>();
         if (made is null) return null;

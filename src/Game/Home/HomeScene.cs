@@ -127,7 +127,7 @@ public sealed class HomeScene : SceneBase
 
     internal void ShowHeaderFooter() =>
         HeaderFooter?.Show(
-            Pages.Current!.OwnHeaderFooter ?? PageDescription.Of(Pages.CurrentId).HeaderFooter ?? HeaderFooterContent.CreateWithBackButton());
+            Pages.Current!.OwnHeaderFooter ?? PageSetup.Of(Pages.CurrentId).HeaderFooter ?? HeaderFooterContent.CreateWithBackButton());
 
     /// <summary>Continues an unfinished tutorial. Otherwise calls the page's OpenSpotTutorial and, on the page Mansion, tells what is new.</summary>
     internal void ShowTutorialOrAnnouncements()

@@ -33,7 +33,7 @@ public abstract class PageBase : EngineBehaviour
     public PageId Previous { get; internal set; }
 
     /// <summary>
-    /// What the page is about, such as a hall, or the request that <see cref="PageDescription.SendEarlyRequest"/> has sent for it. A page that
+    /// What the page is about, such as a hall, or the request that <see cref="PageSetup.SendEarlyRequest"/> has sent for it. A page that
     /// is kept for the next visit also keeps this value, unless that visit brings a new one. Not set yet in OnCreated and in the first OnEnabled.
     /// </summary>
     public object? Argument { get; internal set; }
@@ -41,7 +41,7 @@ public abstract class PageBase : EngineBehaviour
     /// <summary>What <see cref="SelectNextPage"/> has set for the <see cref="Argument"/> of the next page; null for nothing.</summary>
     internal object? NextArgument { get; private set; }
 
-    /// <summary>The header and footer that the page needs now; null for those in <see cref="PageDescription"/>.</summary>
+    /// <summary>The header and footer that the page needs now; null for those in <see cref="PageSetup"/>.</summary>
     public virtual HeaderFooterContent? OwnHeaderFooter => null;
 
     /// <summary>Whether the page asks to be created again for its next visit.</summary>

@@ -131,7 +131,7 @@ public sealed class StickerSelect : PageBase
         ShowInfo(null);
         foreach (var part in (Node?[])[Album?.Node, StickerCostGauge?.Node]) part?.SetActive(!isOn);
         Node.ShowPart(nameof(ButtonId.PreviewBack), isOn);
-        HomeScene.Instance?.HeaderFooter?.Show(isOn ? HeaderFooterContent.None : PageDescription.Of(PageId.StickerSelect).HeaderFooter!);
+        HomeScene.Instance?.HeaderFooter?.Show(isOn ? HeaderFooterContent.None : PageSetup.Of(PageId.StickerSelect).HeaderFooter!);
         if (!isOn) MarkFilterButton();
     }
 

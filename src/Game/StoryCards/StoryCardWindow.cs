@@ -36,7 +36,7 @@ public sealed class StoryCardWindow : PageBase
     public override HeaderFooterContent? OwnHeaderFooter =>
         ShownCardPage is { IsClosed: true } ? NormalHeaderFooter with { MainButtonText = "" } : NormalHeaderFooter with { MainButtonTag = Price };
 
-    private static HeaderFooterContent NormalHeaderFooter => PageDescription.Of(PageId.StoryCard).HeaderFooter!;
+    private static HeaderFooterContent NormalHeaderFooter => PageSetup.Of(PageId.StoryCard).HeaderFooter!;
 
     /// <summary>
     /// The stamina that a battle costs; null if it costs none. While the shown card is locked, <c>CanPay</c> is false, which makes the battle

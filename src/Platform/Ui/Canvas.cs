@@ -85,8 +85,8 @@ public sealed class Canvas : Component
         return (new Vector2(world.X, world.Y) / root.Node.GetOrAddRect().Size + new Vector2(0.5f)) * World.Screen.Size;
     }
 
-    /// <summary>Pixels for each unit. Only meaningful for a canvas that isn't inside another one.</summary>
-    public float PixelsPerUnit => Get<CanvasScaler>()?.PixelsPerUnit(ViewPixelSize) ?? 1;
+    /// <summary>Pixels of the screen for each unit of the canvas. Only meaningful for a canvas that isn't inside another one.</summary>
+    public float ScaleFactor => Get<CanvasScaler>()?.ComputeScaleFactor(ViewPixelSize) ?? 1;
 
     private Vector2 ViewPixelSize => Camera?.PixelRect is { } rect ? new Vector2(rect.Z, rect.W) : World.Screen.Size;
 
@@ -97,7 +97,7 @@ public sealed class Canvas : Component
     public void Fit()
     {
         if (!IsRoot) return;
-        var size = ViewPixelSize / PixelsPerUnit;
+        var size = ViewPixelSize / ScaleFactor;
         var scale = 1f;
         if (Camera is { } eye)
         {

@@ -11,7 +11,7 @@ public sealed class CanvasScaler : Component
     /// <summary>Whether the canvas is never smaller than the reference in either direction. Then Match has no effect.</summary>
     public bool Expands;
 
-    public float PixelsPerUnit(Vector2 pixels)
+    public float ComputeScaleFactor(Vector2 pixels)
     {
         float x = pixels.X / Reference.X, y = pixels.Y / Reference.Y;
         if (Expands) return Math.Min(x, y);

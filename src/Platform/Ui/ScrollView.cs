@@ -68,7 +68,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
     public void OnDrag(PointerEvent pointer)
     {
         if (Content is null) return;
-        var step = pointer.Delta / GetInParents<Canvas>()!.RootCanvas.PixelsPerUnit;
+        var step = pointer.Delta / GetInParents<Canvas>()!.RootCanvas.ScaleFactor;
         var beyond = OvershootAt(ContentPosition);
         // Beyond its end, the content follows the finger only half as far.
         if (beyond != Vector2.Zero) step *= 0.5f;

@@ -50,7 +50,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
             hasPressedNext = false;
             yield return Wait.PatientlyUntil(() => hasPressedNext);
         }
-        HomeScene.Instance?.HeaderFooter?.Show(PageDescription.Of(PageId.CharacterGacha).HeaderFooter ?? HeaderFooterContent.CreateWithBackButton());
+        HomeScene.Instance?.HeaderFooter?.Show(PageSetup.Of(PageId.CharacterGacha).HeaderFooter ?? HeaderFooterContent.CreateWithBackButton());
         Node.Destroy();
     }
 

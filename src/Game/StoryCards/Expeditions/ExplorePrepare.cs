@@ -38,7 +38,7 @@ public sealed class ExplorePrepare : PageBase
     }
 
     public override HeaderFooterContent? OwnHeaderFooter =>
-        PageDescription.Of(PageId.ExplorePrepare).HeaderFooter!.WithSmallButtonLabel(HomeScene.ButtonId.SortButton, order.DisplayName) with
+        PageSetup.Of(PageId.ExplorePrepare).HeaderFooter!.WithSmallButtonLabel(HomeScene.ButtonId.SortButton, order.DisplayName) with
         {
             MainButtonTag = new MainButtonTagContent("icon_clock", AppText.Common("ExploreHours", plan.Spot.GoalHour), team.IsFull),
         };

@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Home;
 /// <param name="Music">The usual music of the page. None for pages whose music is chosen elsewhere.</param>
 /// <param name="HeaderFooter">The usual header and footer of the page; null for the slim header and a back button.</param>
 /// <param name="ShowsWhenReady">Whether the fade-in waits until the page is ready or has failed. Other pages are visible while they load.</param>
-public sealed record PageDescription(
+public sealed record PageSetup(
     string Template, SoundId Music = SoundId.BGM_02_Main, HeaderFooterContent? HeaderFooter = null, bool ShowsWhenReady = false)
 {
     /// <summary>Sends the request for what the page shows, while the page before it fades out. The page gets the call as its Argument.</summary>
@@ -18,7 +18,7 @@ public sealed record PageDescription(
     /// <summary>Chooses the name of the template, for pages that have several.</summary>
     public Func<string>? ChooseTemplate { get; init; }
 
-    private static readonly Dictionary<PageId, PageDescription> Pages = new()
+    private static readonly Dictionary<PageId, PageSetup> Pages = new()
     {
         [PageId.Mansion] = new("Mansion03", HeaderFooter: HeaderFooterContent.ForHomePage),
         [PageId.Rooftop] = new("PartyHome", HeaderFooter: HeaderFooterContent.None, ShowsWhenReady: true),
@@ -136,8 +136,8 @@ public sealed record PageDescription(
         [PageId.Opdemo] = new("OPdemo", SoundId.None, HeaderFooterContent.None),
     };
 
-    public static PageDescription Of(PageId id) => Pages[id];
+    public static PageSetup Of(PageId id) => Pages[id];
 
     /// <summary>Returns null if there is no description for this id.</summary>
-    public static PageDescription? Find(PageId id) => Pages.GetValueOrDefault(id);
+    public static PageSetup? Find(PageId id) => Pages.GetValueOrDefault(id);
 }
