@@ -16,6 +16,9 @@ internal static class PoolCases
         new(Stop_Time_Pool, "A2.2", "", "popped 9 score 3513") { LandingFrames = 90, Moves = "tap2,2 60 aaaa??", Change = LayErasingBomb },
         // In a fever, a bomb beside the collected matches doesn't dissolve them.
         new(Stop_Time_Pool, "A2.2", "", "popped 13 score 9836") { LandingFrames = 700, Moves = "tap3,1 90", Change = LayBombBesideSquare },
+        // Nor does a covered piece among them, which would otherwise change meanwhile.
+        new(Stop_Time_Pool, "A2.2", "", "popped 9 score 11710") { LandingFrames = 700, Change = MatchLargeSquareInFever,
+            WhileRunning = static b => b.At(1, 1).AssignedPiece!.SetPanelTimer(0.03f) },
         new(Stop_Time_Pool_2, "A2.8 B3",
             "??????/abcdab/cdefcd/efabef/abcdab/cdefcd", "popped 4 sub 4 score 5269 lasts 3") { LandingFrames = 90, Moves = "aaaacd" },
         new(Pooled_Encore, "A2.2 B2 C4 D1 E0.25",
@@ -36,10 +39,15 @@ internal static class PoolCases
         BoardCase.Do(board, "aadfef/aafabc");
     }
 
-    private static void LayBombBesideSquare(BoardWorld board)
+    private static void MatchLargeSquareInFever(BoardWorld board)
     {
         board.StartFever();
         BoardCase.Do(board, "aaadef/aaafab/aaabcd/bbcdef/cdefab/efabcd");
+    }
+
+    private static void LayBombBesideSquare(BoardWorld board)
+    {
+        MatchLargeSquareInFever(board);
         board.Put(board.At(3, 1), board.Charas[5], ResourceManager.CharacterDatabase.Enemies.GetPiece(BoardTestData.Bomb));
     }
 
