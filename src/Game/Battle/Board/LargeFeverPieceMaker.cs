@@ -44,7 +44,8 @@ public sealed class LargeFeverPieceMaker(PuzzleStage stage, ComboData combo)
         for (var i = 1; i < SearchOrderCount; i++)
             if (DivideGroupsIntoSquares(groups, i) is var other && other.SquaredAreaSum > best.SquaredAreaSum) best = other;
         var isSame = prevShapeData.SquareCount >= 1
-            && prevShapeData.SquareCount == best.SquareCount && prevShapeData.SquaredAreaSum == best.SquaredAreaSum;
+            && prevShapeData.SquareCount == best.SquareCount && prevShapeData.SquaredAreaSum == best.SquaredAreaSum
+            && prevShapeData.SpacesBySquare.TrueForAll(DoPiecesMatch);
         if (isSame)
         {
             HideBigSizePieces();
@@ -89,6 +90,9 @@ public sealed class LargeFeverPieceMaker(PuzzleStage stage, ComboData combo)
         prevShapeData.SquareCount = 0;
         MaxTotemSize = 1;
     }
+
+    // Returns false if a piece of the square has changed, for example because of a bomb.
+    private static bool DoPiecesMatch(List<HexSpace> square) => GroupSpacesByPieceKind(square) is [var group] && group.Count == square.Count;
 
     private static List<List<HexSpace>> GroupSpacesByPieceKind(List<HexSpace> spaces)
     {

@@ -207,6 +207,19 @@ public class SkillTests
         Assert.Equal(2, Assert.Single(run.Stage.Combos.ComboPool, static c => c.Pop.IsFixedPulseTimer).DamageCalculator.SkillScoreMultiplier);
     }
 
+    /// <summary>Collected pieces that a bomb changes stay in their group. The large pieces must still show what is there.</summary>
+    [Fact]
+    public void ABombMovesTheLargePieceOfCollectedMatches()
+    {
+        var run = new SkillRun(new(ESkillType.Stop_Time_Pool, "A2", "") { Change = static b => b.StartFever() }).Start();
+        Assert.True(run.Board.RunUntil(MaxFrames, () => run.Skill.AllowNormalInput));
+        BoardCase.Do(run.Board, "ffcade/ffBecd/cdebfc/bbcdef/cdefab/efabcd");
+        Assert.Equal(["f.cade", "..Becd"], BoardCase.Show(run.Board)[..2]);
+        run.Board.Tap(run.Board.At(2, 1));
+        run.Board.Tick(60);
+        Assert.Equal(["ffa.de", "fa..cd"], BoardCase.Show(run.Board)[..2]);
+    }
+
     [Fact]
     public void KeptMatchesPopTogetherWhenTimeGoesOn()
     {

@@ -40,6 +40,7 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
             var area = Stage.ShapeFinder.GetBestShapeList(centre, PieceType.TapShape, false, true, owner, FillerPieceType);
             area.RemoveAll(s => s.AssignedPiece is { } piece && !CanConvert(piece));
             foreach (var space in area) ConvertPieceInArea(space, owner, newType);
+            foreach (var combo in FindFeverCombos(area)) combo.LargePieceMaker.MergeVisualPieces();
             if (!Stage.Skills.IsAnySkillActive) Stage.Matcher.RegisterComboDelay(MatchDelay);
             ConvertPieceInArea(ParentPiece, owner, newType);
         }
