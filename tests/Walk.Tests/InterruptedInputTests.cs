@@ -105,6 +105,26 @@ public sealed class InterruptedInputTests : IDisposable
         static bool HasCross(PairMemberView mirror) => mirror.Node.FindDeep("Away")!.IsActive;
     }
 
+    /// <summary>The window may be about this room, so the room behind it must stay the same.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ASwipeLeadsToAnotherRoomUnlessAWindowOpensMeanwhile(bool opensWindow)
+    {
+        var (house, room) = ((Mansion)Pages.Current!, MansionScene.Instance!.Rooms.First(static room => room.Room is { OwnerId: not 0, GuestId: 0 }).Room);
+        house.Zoom(room);
+        Step(Calm);
+        GameClient.FindWindow<ModalWindow>()?.Close();
+        Step(Calm);
+        var middle = new Vector2(game.World.Screen.Width, game.World.Screen.Height) / 2;
+        Touch(TouchPhase.Began, middle);
+        Touch(TouchPhase.Moved, middle - new Vector2(60, 0));
+        if (opensWindow) Game.Framework.Ui.Windows.ShowNotice("?");
+        Touch(TouchPhase.Moved, middle - new Vector2(120, 0));
+        Touch(TouchPhase.Ended, middle - new Vector2(120, 0));
+        Assert.Equal(opensWindow, house.Current == room);
+    }
+
     /// <summary>Characters who stand still for something must move again when it is over.</summary>
     [Fact]
     public void CharactersMoveAgainAfterStandingStill()

@@ -32,7 +32,8 @@ public sealed class RoomSwipe : EngineBehaviour, IDragHandler
     public void OnEndDrag(PointerEvent pointer)
     {
         var (side, up) = GetTargetRoomDirection(ToScreenShare(pointer.PressPosition), recentFingerPositions, ToScreenShare(pointer.Position));
-        if ((side, up) != default && !isOnButton) Node.GetInParents<Mansion>()?.GoToNeighbouringRoom(side, up);
+        // If a window has opened during the swipe, the room behind it stays.
+        if ((side, up) != default && !isOnButton && !Windows.IsOpen<ModalWindow>()) Node.GetInParents<Mansion>()?.GoToNeighbouringRoom(side, up);
     }
 
     /// <summary>
