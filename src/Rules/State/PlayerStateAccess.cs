@@ -5,14 +5,14 @@ namespace Rokkaku.Rules.State;
 /// <summary>The access to the player's rows for the code that calculates battles and progress.</summary>
 internal sealed class PlayerStateAccess(PlayerState state) : IPlayerStateAccess
 {
-    private const int MaxReturnedPartyGuests = 6;
+    private const int PartyGuestIdCount = 6;
 
     public ulong LeaderCharaID => state.player.LeaderCharaID;
 
     public ulong SubCharaID => state.player.SubCharaID;
 
     public IReadOnlyList<ulong> PartyGuestIds =>
-        state.CurrentParty.IsOpen && state.player.PartyInviteUnit is { } invited ? invited.unit_ids[..MaxReturnedPartyGuests] : [];
+        state.CurrentParty.IsOpen && state.player.PartyInviteUnit is { } invited ? invited.unit_ids[..PartyGuestIdCount] : [];
 
     public ulong[] GetPlayerUnitAll() => state.player.Units.GetAll();
 
