@@ -78,7 +78,7 @@ public sealed class StoryCardRewardWindow : BriefWindow
 
     private static void FillPrize(Node thing, BattlePrize prize)
     {
-        var (reward, words) = ReplaceDuplicate(prize.Reward);
+        var (reward, words) = GetShownReward(prize.Reward);
         thing.SetRewardIcon("Icon", reward);
         thing.SetText("Title", ResourceManager.RewardDatabase.GetRewardName(reward));
         thing.SetText("Count", words);
@@ -90,7 +90,7 @@ public sealed class StoryCardRewardWindow : BriefWindow
     /// Returns what to show for a reward, and its amount as text. For a unit, the text is a short phrase. If the player already had the unit, with
     /// its skill at the highest level, returns the reward that the player gets instead, if there is one.
     /// </summary>
-    private static (RewardInfo Reward, string Words) ReplaceDuplicate(RewardInfo reward)
+    private static (RewardInfo Reward, string Words) GetShownReward(RewardInfo reward)
     {
         if (reward.RewardType == RewardTypeId.Unit)
         {
