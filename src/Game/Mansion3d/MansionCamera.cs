@@ -188,13 +188,14 @@ public sealed class MansionCamera : EngineBehaviour
     private void EndDrag()
     {
         isDragging = false;
-        var flick = IsTutorial ? Vector2.Zero : NormalizedFingerPosition - (flickStartPositions.Aggregate(Vector2.Add) / FlickSampleCount);
+        // A drag can also end without the finger being lifted, as when the window loses the focus. That is neither a flick nor a tap.
+        var isLifted = InputManager.IsInputEnded(0, false);
+        var flick = IsTutorial || !isLifted ? Vector2.Zero : NormalizedFingerPosition - (flickStartPositions.Aggregate(Vector2.Add) / FlickSampleCount);
         var isUpright = MathF.Abs(flick.Y) > MathF.Abs(flick.X);
         scroll.EndDrag(isUpright ? flick.Y : 0);
         houseRotation.EndDrag(isUpright ? 0 : flick.X);
-        // A drag can also end without the finger being lifted, as when the window loses the focus. That isn't a tap. Tapped is raised last: it can
-        // start a turn of the house, which the calls above would end.
-        if (InputManager.IsInputEnded(0, false) && Vector2.Distance(NormalizedFingerPosition, firstFingerPosition) < MaxTapDistance)
+        // Tapped is raised last: it can start a turn of the house, which the calls above would end.
+        if (isLifted && Vector2.Distance(NormalizedFingerPosition, firstFingerPosition) < MaxTapDistance)
             Tapped?.Invoke(InputManager.GetGamePosition(InputManager.GetPosition(0)) * (ViewHeight / Engine.ScreenManager.VirtualGameHeight));
     }
 

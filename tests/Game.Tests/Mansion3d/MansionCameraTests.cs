@@ -76,6 +76,22 @@ public class MansionCameraTests
         Assert.Equal(room, camera.GetCurrentTargetRoomNo());
     }
 
+    /// <summary>The window loses the focus in the middle of a fast drag.</summary>
+    [Theory]
+    [InlineData(0.3f, 0, 108)]
+    [InlineData(0, -0.07f, 201)]
+    public void AnInterruptedDragIsNoFlick(float x, float y, int room)
+    {
+        var (size, middle) = (new Vector2(world.Screen.Width, world.Screen.Height), new Vector2(0.5f, 0.5f));
+        world.Input.ReportTouch(1, TouchPhase.Began, middle * size);
+        Step();
+        world.Input.ReportTouch(1, TouchPhase.Moved, (middle + new Vector2(x, y)) * size);
+        Step();
+        world.Input.CancelAll();
+        for (var i = 0; i < 2; i++) Wait();
+        Assert.Equal(room, camera.GetCurrentTargetRoomNo());
+    }
+
     [Theory]
     [InlineData(60, 0.33f, 0, 108)]
     [InlineData(30, 0.33f, 0, 108)]
