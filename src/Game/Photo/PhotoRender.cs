@@ -71,8 +71,18 @@ public sealed class PhotoRender : EngineBehaviour
     /// <summary>Returns the scale at which the middle of a picture fills a square, without distortion.</summary>
     internal static Vector2 GetFillScale(Vector2 size) => size / Math.Max(1, Math.Min(size.X, size.Y));
 
-    /// <summary>Converts clockwise degrees into the angle of a node, which counts the other way.</summary>
-    internal static float GetUprightAngle(float turn) => (360 - turn) % 360;
+    /// <summary>Scales and turns the camera's picture, so that it stands upright and its middle fills the square.</summary>
+    /// <param name="picture">The node that shows the picture.</param>
+    /// <param name="size">The width and height of the picture before it is turned.</param>
+    /// <param name="turn">How far the picture has to be turned clockwise, in degrees.</param>
+    /// <param name="isMirrored">Whether to swap left and right.</param>
+    internal static void PlacePicture(Node picture, Vector2 size, float turn, bool isMirrored)
+    {
+        var scale = GetFillScale(size);
+        picture.LocalScale = new Vector3(isMirrored ? -scale.X : scale.X, scale.Y, 1);
+        // Positive angles of a node turn it counterclockwise. But a node is mirrored before it is turned, which reverses the direction.
+        picture.LocalAngles = new Vector3(0, 0, isMirrored ? turn : -turn);
+    }
 
     protected override void Update()
     {
@@ -87,10 +97,8 @@ public sealed class PhotoRender : EngineBehaviour
         if (CameraPicture is null) return;
         CameraPicture.Sprite = picture;
         CameraPicture.Tint = picture is null ? new Colour(0.5f, 0.5f, 0.5f) : Colour.White;
-        var scale = picture is null ? Vector2.One : GetFillScale(picture.PixelSize);
         // Players expect a mirror image from a camera that faces them.
-        CameraPicture.Node.LocalScale = new Vector3(feed is { FacesPlayer: true } ? -scale.X : scale.X, scale.Y, 1);
-        CameraPicture.Node.LocalAngles = new Vector3(0, 0, GetUprightAngle(feed?.Rotation ?? 0));
+        PlacePicture(CameraPicture.Node, picture?.PixelSize ?? Vector2.One, feed?.Rotation ?? 0, feed is { FacesPlayer: true });
     }
 
     private SKBitmap RenderPhotoBitmap()

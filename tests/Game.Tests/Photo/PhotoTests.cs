@@ -96,10 +96,22 @@ public class PhotoTests
         Assert.Equal(0.5f, watermark.Alpha, 0.001f);
     }
 
+    /// <summary>If the picture has to be turned clockwise by 90°, the player's head is at its left edge. It must be shown at the top.</summary>
     [Theory]
-    [InlineData(0, 0)]
-    [InlineData(90, 270)]
-    public void ATurnedCameraIsTurnedBack(float turn, float angle) => Assert.Equal(angle, PhotoRender.GetUprightAngle(turn));
+    [InlineData(0, 0, 1)]
+    [InlineData(90, -1, 0)]
+    [InlineData(180, 0, -1)]
+    [InlineData(270, 1, 0)]
+    public void ThePictureOfATurnedCameraStandsUpright(float turn, float headX, float headY)
+    {
+        var picture = new Node("Picture");
+        foreach (var isMirrored in (bool[])[false, true])
+        {
+            PhotoRender.PlacePicture(picture, new Vector2(480, 480), turn, isMirrored);
+            var (head, rightOfHead) = (picture.ToWorld(new(headX, headY, 0)), picture.ToWorld(new(headY, -headX, 0)));
+            Assert.Equal((0, 1, isMirrored ? -1 : 1), (MathF.Round(head.X), MathF.Round(head.Y), MathF.Round(rightOfHead.X)));
+        }
+    }
 
     [Theory]
     [InlineData(1280, 720, 1.7777778f, 1)]
