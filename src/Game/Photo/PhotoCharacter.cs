@@ -26,6 +26,9 @@ public sealed class PhotoCharacter : EngineBehaviour
     /// <summary>Where the animal stands beside the character if there is space. If not, it comes nearer or changes sides.</summary>
     private Vector3 wantedTotemPlace;
     private bool hasTotemChangedSides;
+
+    /// <summary>Whether several fingers touch the screen, or did so and not all are lifted yet. Lifting them doesn't count as a tap.</summary>
+    private bool isPinching;
     private AnimationData? motions;
 
     public bool HasTotem { get; private set; }
@@ -33,7 +36,7 @@ public sealed class PhotoCharacter : EngineBehaviour
     /// <summary>Whether the player can move the character; false while a window is open or a photograph is being taken.</summary>
     public bool CanBeMoved { get; set; } = true;
 
-    protected override bool AcceptsButtons => base.AcceptsButtons && CanBeMoved;
+    protected override bool AcceptsButtons => base.AcceptsButtons && CanBeMoved && !isPinching;
 
     /// <summary>Shows a character with their animal, at the usual place and in the usual size. Null shows nobody.</summary>
     public void Show(UnitInfo? unit, AnimationData? known)
@@ -77,6 +80,7 @@ public sealed class PhotoCharacter : EngineBehaviour
 
     protected override void Update()
     {
+        isPinching = InputManager.InputCount >= (isPinching ? 1 : 2);
         if (!CanBeMoved) return;
         float? fingers = InputManager.InputCount >= 2 ? Vector2.Distance(InputManager.GetPosition(0), InputManager.GetPosition(1)) : null;
         var scale = pinch.ScaleFor(fingers, Node.LocalScale.X, MinScale, MaxScale);

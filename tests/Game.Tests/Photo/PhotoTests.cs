@@ -2,6 +2,7 @@ using System.Numerics;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Photo;
 using Rokkaku.Platform.Ui;
+using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Game.Tests.Photo;
 
@@ -45,6 +46,38 @@ public class PhotoTests
         Assert.Equal(expected, totem.Node.LocalPosition.X);
         Screens.Press(model, "Touch");
         Assert.Equal((-200, 0), (totem.Node.LocalPosition.X, totem.Node.LocalRotation.Y));
+    }
+
+    /// <summary>A finger that stays on the character during a pinch must not turn them when it is lifted.</summary>
+    [Fact]
+    public void OnlyATapWithASingleFingerTurnsTheCharacter()
+    {
+        var world = Screens.Open();
+        var pair = new Node("Pair");
+        pair.SetActive(false);
+        var person = new Node("Person", pair).Add(new CharaController());
+        new Node("Touch", person.Node);
+        var model = pair.Add(new PhotoCharacter { Person = person });
+        pair.SetActive(true);
+        world.Step(1);
+        // The engine starts with the first frame, and turns this off.
+        world.Input.IsMultiTouchEnabled = true;
+        Touch((1, TouchPhase.Began), (2, TouchPhase.Began));
+        Touch((2, TouchPhase.Ended));
+        Touch();
+        Screens.Press(model, "Touch");
+        Assert.Equal(0, person.Node.LocalRotation.Y);
+        Touch((1, TouchPhase.Ended));
+        Touch();
+        Screens.Press(model, "Touch");
+        Assert.Equal(1, person.Node.LocalRotation.Y);
+
+        void Touch(params (long Finger, TouchPhase Phase)[] changes)
+        {
+            world.Input.NextFrame(world.RealTime);
+            foreach (var (finger, phase) in changes) world.Input.ReportTouch(finger, phase, new Vector2(100 * finger, 300));
+            world.Step(Screens.Frame);
+        }
     }
 
     /// <summary>Photos that players take with the game's camera must never be deleted.</summary>
