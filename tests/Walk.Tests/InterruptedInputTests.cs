@@ -105,24 +105,29 @@ public sealed class InterruptedInputTests : IDisposable
         static bool HasCross(PairMemberView mirror) => mirror.Node.FindDeep("Away")!.IsActive;
     }
 
-    /// <summary>The window may be about this room, so the room behind it must stay the same.</summary>
+    /// <summary>
+    /// An open window may be about this room, so the room behind it must stay the same. A player who slips off a button doesn't want to leave either.
+    /// </summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void ASwipeLeadsToAnotherRoomUnlessAWindowOpensMeanwhile(bool opensWindow)
+    [InlineData(null, false, false)]
+    [InlineData(null, true, true)]
+    [InlineData("Favourite", false, true)]
+    public void OnlyAnUndisturbedSwipeLeadsToAnotherRoom(string? startButton, bool opensWindow, bool stays)
     {
         var (house, room) = ((Mansion)Pages.Current!, MansionScene.Instance!.Rooms.First(static room => room.Room is { OwnerId: not 0, GuestId: 0 }).Room);
         house.Zoom(room);
         Step(Calm);
         GameClient.FindWindow<ModalWindow>()?.Close();
         Step(Calm);
-        var middle = new Vector2(game.World.Screen.Width, game.World.Screen.Height) / 2;
-        Touch(TouchPhase.Began, middle);
-        Touch(TouchPhase.Moved, middle - new Vector2(60, 0));
+        var start = startButton is null
+            ? new Vector2(game.World.Screen.Width, game.World.Screen.Height) / 2
+            : ButtonCheck.MiddleOf(house.Node.FindDeep(startButton)!.GetInChildren<Selectable>()!);
+        Touch(TouchPhase.Began, start);
+        Touch(TouchPhase.Moved, start + new Vector2(60, 0));
         if (opensWindow) Game.Framework.Ui.Windows.ShowNotice("?");
-        Touch(TouchPhase.Moved, middle - new Vector2(120, 0));
-        Touch(TouchPhase.Ended, middle - new Vector2(120, 0));
-        Assert.Equal(opensWindow, house.Current == room);
+        Touch(TouchPhase.Moved, start + new Vector2(120, 0));
+        Touch(TouchPhase.Ended, start + new Vector2(120, 0));
+        Assert.Equal(stays, house.Current == room);
     }
 
     /// <summary>Characters who stand still for something must move again when it is over.</summary>

@@ -18,7 +18,7 @@ public sealed class RoomSwipe : EngineBehaviour, IDragHandler
 
     public void OnBeginDrag(PointerEvent pointer)
     {
-        isOnButton = pointer.NodeUnderPointer?.GetInParents<ButtonBase>() is not null;
+        isOnButton = pointer.PressedNode?.GetInParents<ButtonBase>() is not null;
         recentFingerPositions.Clear();
         for (var i = 0; i < SampleCount; i++) recentFingerPositions.Enqueue(ToScreenShare(pointer.PressPosition));
     }

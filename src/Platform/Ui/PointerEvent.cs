@@ -12,12 +12,13 @@ public sealed class PointerEvent
 
     public Vector2 Delta { get; internal set; }
 
-    /// <summary>The frontmost touchable node under the touch, or null if there is none.</summary>
-    public Node? NodeUnderPointer { get; internal set; }
+    /// <summary>The frontmost touchable node where the touch began, or null if there was none.</summary>
+    public Node? PressedNode { get; internal set; }
 
     public bool IsDragging { get; internal set; }
 
-    internal Node? PressedNode { get; set; }
+    /// <summary>The frontmost touchable node under the touch, or null if there is none.</summary>
+    internal Node? NodeUnderPointer { get; set; }
 
     internal Node? EnteredNode { get; set; }
 
