@@ -40,9 +40,15 @@ public sealed class Rush(PuzzleStage stage)
         stage.SpawnChooser.BanCharaSpawn(chara);
     }
 
+    /// <summary>Ends the rush early. In a lesson, the player can't do that before the teacher has explained the rush.</summary>
     public void SkipRush()
     {
         if (!IsRushTime) return;
+        if (stage.Tutorial is { ShowResult: false })
+        {
+            stage.PlaySound(SoundId.SE_0040_Buzzer);
+            return;
+        }
         stage.PlaySound(SoundId.SE_0010_OK);
         stage.Clock.SetBattleTime(0);
     }

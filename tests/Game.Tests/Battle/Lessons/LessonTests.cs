@@ -59,6 +59,22 @@ public class LessonTests
         Assert.False(task.IsActive);
     }
 
+    [Fact]
+    public void TheRushCanOnlyBeSkippedOnceItIsExplained()
+    {
+        var (board, lesson) = Begin(30350012);
+        var stage = board.Stage;
+        for (var frame = 0; frame < Patience && !lesson.ShowResult; frame = (int)board.World.Frame)
+        {
+            if (stage.Rush.IsRushTime) Screens.Press(stage, "Skip");
+            Obey(board, lesson, false);
+        }
+        Assert.True(stage.Clock.RemainingTime > 0);
+        Screens.WaitForClicks(board.World);
+        Assert.True(Screens.Press(stage, "Skip"));
+        Assert.Equal(0, stage.Clock.RemainingTime);
+    }
+
     private (BoardWorld Board, PuzzleTutorial Lesson) Begin(ulong enemy)
     {
         var plan = new BattlePlan
