@@ -43,8 +43,10 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
     /// <summary>The original hand of the chosen button, even if all three buttons now show the same hand. None until a button is chosen.</summary>
     public ERockPaperScissor Selected { get; private set; } = ERockPaperScissor.None;
 
-    /// <summary>Whether presses count. Just after the game has begun they don't, as they may still be meant for pieces.</summary>
-    protected override bool AcceptsButtons => base.AcceptsButtons && earlyClickGuard.AcceptsPress;
+    /// <summary>
+    /// Whether presses count. They don't once a hand is chosen, nor just after the game has begun, as they may still be meant for pieces.
+    /// </summary>
+    protected override bool AcceptsButtons => base.AcceptsButtons && Selected == ERockPaperScissor.None && earlyClickGuard.AcceptsPress;
 
     /// <param name="hand">The hand that all three buttons turn into. With None, each button keeps its own.</param>
     public void Show(ERockPaperScissor hand)
@@ -108,10 +110,7 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
     /// <summary>Returns the enemy's hand for the player's hand and result. Each hand beats the one before it, and the first beats the last.</summary>
     internal static ERockPaperScissor GetHandForResult(ERockPaperScissor hand, int winLose) => (ERockPaperScissor)(((int)hand - winLose + 3) % 3);
 
-    protected override void OnCreated() => BindButtons<ERockPaperScissor>(Node, hand =>
-    {
-        if (Selected == ERockPaperScissor.None) SetSelected(hand);
-    }, isShared: true);
+    protected override void OnCreated() => BindButtons<ERockPaperScissor>(Node, SetSelected, isShared: true);
 
     private IEnumerator<Wait?> SpeedUpHands()
     {

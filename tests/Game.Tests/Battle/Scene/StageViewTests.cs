@@ -5,6 +5,7 @@ using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Game.Battle.MiniGames;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Battle.Skills;
+using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Tests.Battle.Board;
 using Rokkaku.Platform.Audio;
@@ -401,6 +402,19 @@ public class StageViewTests
             game.Hide();
             board.Tick(60);
         }
+    }
+
+    [Fact]
+    public void NoOtherHandAcceptsAPressOnceOneIsChosen()
+    {
+        board = Open(StoryCardType.Permanent, leader: 40020000);
+        var game = Stage.Skills.GetPlayerSkill(0)!.MiniGamePanel.Get<RockPaperScissorSkill>()!;
+        game.Show(RockPaperScissorSkill.ERockPaperScissor.None);
+        board.Tick(60);
+        var paper = game.Node.FindDeep("Paper")!.Get<ButtonBase>()!;
+        Assert.True(paper.CanClick!());
+        Screens.Press(game, "Rock");
+        Assert.Equal((RockPaperScissorSkill.ERockPaperScissor.Rock, false), (game.Selected, paper.CanClick()));
     }
 
     private static BoardWorld Open(StoryCardType kind, bool isAway = false, ulong enemy = 30350000, ulong leader = 10010000, ulong partner = 10020000)
