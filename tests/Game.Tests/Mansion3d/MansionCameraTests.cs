@@ -79,7 +79,7 @@ public class MansionCameraTests
     /// <summary>The window loses the focus in the middle of a fast drag.</summary>
     [Theory]
     [InlineData(0.3f, 0, 108)]
-    [InlineData(0, -0.07f, 201)]
+    [InlineData(0, -0.09f, 201)]
     public void AnInterruptedDragIsNoFlick(float x, float y, int room)
     {
         var (size, middle) = (new Vector2(world.Screen.Width, world.Screen.Height), new Vector2(0.5f, 0.5f));
