@@ -55,7 +55,12 @@ internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStopSki
         combo.Reset();
         // Hidden pieces would do no damage: those that a large piece covers, and those that a bomb has just erased.
         foreach (var space in spaces)
-            if (!mergedCombo.ContainsBlock(space)) space.AssignedPiece?.StartShow();
+        {
+            if (mergedCombo.ContainsBlock(space) || space.AssignedPiece is not { } piece) continue;
+            piece.StartShow();
+            // A piece that a bomb has erased is back now, so it needs an effect when it pops.
+            piece.Pop.SetIgnoreEraseEffect(false);
+        }
         mergedCombo.AddToBlockList(spaces);
         foreach (var piece in Stage.Board.PieceList)
             if (mergedCombo.ContainsBlock(piece.AssignedSpace)) piece.Pop.ShowPulse(true, IndefiniteSeconds, false, false);

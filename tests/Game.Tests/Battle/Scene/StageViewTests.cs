@@ -417,6 +417,22 @@ public class StageViewTests
         Assert.Equal((RockPaperScissorSkill.ERockPaperScissor.Rock, false), (game.Selected, paper.CanClick()));
     }
 
+    /// <summary>Pieces that a bomb erases while a skill collects matches come back, and pop with the others.</summary>
+    [Fact]
+    public void CollectedPiecesOfABombPopWithAnEffect()
+    {
+        const int rocket = 11;
+        board = Open(StoryCardType.Permanent, leader: 30060001);
+        board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "efabcd");
+        Assert.True(Stage.Skills.ActivateSkill(ECharaRank.Main));
+        Assert.True(board.RunUntil(600, () => Stage.Clock.PauseGameTime));
+        var row = Enumerable.Range(0, 6).Select(x => board.At(x, 2).AssignedPiece!).ToArray();
+        row[2].SetPanel(board.Charas[0], ResourceManager.CharacterDatabase.Enemies.GetPiece(rocket), true);
+        board.Tap(board.At(2, 2));
+        Assert.True(board.RunUntil(900, () => Array.TrueForAll(
+            row, static p => p.View.PieceVisual!.Effects is { IsEraseEffectPlaying: true } or { IsRemoveEffectPlaying: true })));
+    }
+
     private static BoardWorld Open(StoryCardType kind, bool isAway = false, ulong enemy = 30350000, ulong leader = 10010000, ulong partner = 10020000)
     {
         var state = GameFiles.ReadTables();
