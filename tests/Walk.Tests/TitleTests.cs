@@ -396,6 +396,29 @@ public sealed class TitleTests : IDisposable
         Accept(game);
     }
 
+    /// <summary>The server refuses the game's first request, and later the master data. Then the game only asks again after the start button.</summary>
+    [Fact]
+    public void AfterARefusedFirstRequestTheTitleStillWaitsForTheStartButton()
+    {
+        var game = new GameClient(server, hasScreens: true);
+        game.WaitUntil(static () => WebApiManager.IsInstanced, "the client");
+        game.ReplyOnlyWith("api/base/start.json", 500, 0);
+        game.Answer(0);
+        game.WaitUntil(static () => AppClient.RestartCount == 1, "the restart");
+        WebApiManager.BaseURL = server.Address;
+        game.WaitUntil(() => AppClient.IsApiStartDone && game.World.Find<TitleMenu>() is not null, "the title");
+        game.ReplyOnlyWith("api/base/master.json", 500, 0);
+        game.Press<TitleMenu>("Start", static menu => menu.ChosenButton is not null);
+        game.Answer(0);
+        game.WaitUntil(static () => AppClient.RestartCount == 2, "the second restart");
+        var end = game.World.Time + 5;
+        game.WaitUntil(() => game.World.Time > end, "some seconds");
+        Assert.Null(GameClient.FindWindow<CommonDialog>());
+        WebApiManager.BaseURL = server.Address;
+        game.Press<TitleMenu>("Start", static menu => menu.ChosenButton is not null);
+        Accept(game);
+    }
+
     [Fact]
     public void ATapEndsTheNoticeAndDoesNotStartTheGame()
     {

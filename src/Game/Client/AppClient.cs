@@ -168,8 +168,10 @@ public sealed class AppClient : EngineSingleton<AppClient>
     {
         var texts = StartRoutine(CoRetryUntilSuccess(() => ResourceManager.Instance.CoSetupTextTable(false)));
         yield return StartRoutine(CoRetryUntilSuccess(CoSendStartRequest));
-        var master = StartRoutine(CoRetryUntilSuccess(() => CoSetupMasterData(false)));
         fadeRoot = MakeFadeRoot();
+        // After a restart, for example because this request was refused, CoRestart loads the master data.
+        if (RestartCount > 0) yield break;
+        var master = StartRoutine(CoRetryUntilSuccess(() => CoSetupMasterData(false)));
         yield return texts;
         yield return master;
         coSetupMasterData = null;
