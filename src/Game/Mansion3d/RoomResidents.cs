@@ -53,7 +53,7 @@ public sealed class RoomResidents : EngineBehaviour
     private void StartReplacingCharacter(Character? who, ulong unit, ref Routine? moves)
     {
         if (who is null) return;
-        // Also if the character stays: the routine may be about to pull it up.
+        // Stops a running exchange even if the character is to stay, because it may be about to pull them up.
         StopRoutine(moves);
         if (who.Id != unit || who.HeightOnStrings != 0) moves = StartRoutine(CoReplaceCharacter(who, unit));
     }

@@ -80,7 +80,7 @@ public sealed class PhotoRender : EngineBehaviour
     {
         var scale = GetFillScale(size);
         picture.LocalScale = new Vector3(isMirrored ? -scale.X : scale.X, scale.Y, 1);
-        // Positive angles of a node turn it counterclockwise. But a node is mirrored before it is turned, which reverses the direction.
+        // Positive angles turn a node counterclockwise. A node is mirrored before it is turned, so a mirrored picture has to be turned the other way.
         picture.LocalAngles = new Vector3(0, 0, isMirrored ? turn : -turn);
     }
 

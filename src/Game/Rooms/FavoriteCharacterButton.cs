@@ -13,8 +13,8 @@ public sealed class FavoriteCharacterButton : EngineBehaviour
     private Node? faceNode, backgroundNode;
 
     /// <summary>
-    /// The owner of the room on the screen; 0 hides the button. It is also 0 during the tutorial, so that the character that the player has just drawn
-    /// stays the favourite.
+    /// The owner of the room on the screen; 0 hides the button. It is also 0 during the tutorial, so that the character whom the player has just
+    /// drawn from the parcel stays the favourite.
     /// </summary>
     private static ulong RoomOwnerUnitId => HomeScene.Instance is not { Tutorial.Teacher: null } home ? 0 : home.Pages.Current switch
     {

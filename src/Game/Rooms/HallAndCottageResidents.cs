@@ -29,7 +29,7 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
         if (asked.Length > 0 || room.IsCottage || HasNewResidents(room.prm_room_no)) return asked;
         if (visitors.TryGetValue(room.prm_room_no, out var known)) return known;
         var chosen = ChooseVisitors(room.prm_room_no);
-        // If nobody can come yet, the next visit tries again: a character's skill may have risen by then.
+        // If nobody can come yet, the next call looks again, because a character's skill may have risen by then.
         if (chosen.Length > 0) visitors[room.prm_room_no] = chosen;
         return chosen;
     }

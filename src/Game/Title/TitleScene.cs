@@ -37,7 +37,7 @@ public sealed class TitleScene : SceneBase
 
     protected override void OnDestroyed()
     {
-        // The game may return to the title while it is being entered.
+        // The icon is disabled during the login. If that fails, the title may be loaded anew before CoEnterGame has enabled the icon again.
         WebApiManager.DisableConnectingIcon = false;
         base.OnDestroyed();
     }

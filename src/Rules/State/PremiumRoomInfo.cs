@@ -24,8 +24,8 @@ public class PremiumRoomInfo : U_PrmRoom
     public bool IsCottage => prm_room_no > LastHallRoomNumber;
 
     /// <summary>
-    /// Whether a talk waits that earns a reward. In a cottage from which everybody has moved out, it waits until somebody lives there again. Halls can
-    /// have visitors, who talk in place of residents.
+    /// Whether the player can hear a talk here that earns a reward. If everybody has moved out of a cottage, its talk is kept until somebody moves
+    /// in. In an empty hall, visitors can talk instead.
     /// </summary>
     public bool HasTalk => prm_bonds_event_id > 0 && (IsUnitActive || !IsCottage);
 
