@@ -4,11 +4,11 @@ namespace Rokkaku.Game.Home;
 public static class WebPages
 {
     /// <summary>Opens the list of news.</summary>
-    /// <param name="mustBeSeen">True if the game opens the news by itself: see <see cref="WebViewWindow.Show"/>.</param>
+    /// <param name="mustBeSeen">Whether the player has to wait for the page before closing the window. Set for news that open by themselves.</param>
     public static WindowWait<WebViewWindow> OpenWebViewNewsTop(bool mustBeSeen = false) => OpenNews("list", mustBeSeen);
 
     /// <param name="page">The number of a news page, or an "https://" address, which opens outside of the game.</param>
-    /// <param name="mustBeSeen">True if the game opens the news by itself: see <see cref="WebViewWindow.Show"/>.</param>
+    /// <param name="mustBeSeen">Whether the player has to wait for the page before closing the window. Set for news that open by themselves.</param>
     public static WindowWait<WebViewWindow> OpenWebViewNews(string page, bool mustBeSeen = false)
     {
         if (!page.StartsWith("https://", StringComparison.Ordinal)) return OpenNews("detail/" + page, mustBeSeen);

@@ -81,7 +81,7 @@ public sealed class FeverEnd(PuzzleStage stage)
         else if (TickStepTimer())
         {
             stage.Matcher.RegisterCombos(false);
-            // If these last matches have lengthened the fever, it goes on, and later ends from this step again.
+            // If these last matches have given the fever more time, it goes on. When that time is over, this step is repeated.
             if (stage.Fever.FollowUpTimer <= 0) CurrentStep = EFollowUpEnd.WaitFlip;
         }
     }

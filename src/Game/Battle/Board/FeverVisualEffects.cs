@@ -87,7 +87,7 @@ public sealed class FeverVisualEffects : StageComponent
     public void End()
     {
         Leader?.SetNextAction(ModelControl.EMotion.Base);
-        // A totem that has grown would hide a part of the gauge for the next fever.
+        // A totem that has grown during the fever would hide a part of the gauge that now fills for the next one.
         Leader?.SetTotemScale(1);
         finalBlow?.SetActive(false);
         ShowFeverScenery(false);

@@ -91,7 +91,7 @@ public sealed class LargeFeverPieceMaker(PuzzleStage stage, ComboData combo)
         MaxTotemSize = 1;
     }
 
-    // Returns false if a piece of the square has changed, for example because of a bomb.
+    // Returns whether the pieces of a square still match each other. A bomb, for example, can have changed some of them.
     private static bool DoPiecesMatch(List<HexSpace> square) => GroupSpacesByPieceKind(square) is [var group] && group.Count == square.Count;
 
     private static List<List<HexSpace>> GroupSpacesByPieceKind(List<HexSpace> spaces)

@@ -189,7 +189,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private void PopIfLargePieceFormed(ComboData combo)
     {
         if (combo.IsSpecialUse || combo.Pop.IsFixedPulseTimer) return;
-        // While another skill collects all groups, they are found again and again, and none of them pops early.
+        // While another skill collects all groups, each search finds them again. This must not raise the damage factor each time.
         if (Stage.Combos.ComboPool.Exists(static c => c is { IsDone: false, IsCheckMatching: true })) return;
         combo.LargePieceMaker.MergeVisualPieces();
         combo.DamageCalculator.SetSkillMultiplier(ParamB);

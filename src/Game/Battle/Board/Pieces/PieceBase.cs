@@ -259,9 +259,9 @@ public sealed class PieceBase : EngineBehaviour
         if (PanelDuration <= 0) stage.Board.ReAssignPieceChara(this, null, null, false);
     }
 
-    // Returns whether the piece's group is popping, could pop at any moment, or is held back by a skill that collects the player's matches. A fever's
-    // groups wait until its time is over, or until a skill pops them or shortens their timer.
-    // If a piece changed while its group pops, it would stay on the board, and a fever's whole group would be dissolved.
+    // Returns whether the piece's group is popping, could pop at any moment, or is held back by a skill that collects the player's matches. A change
+    // could then leave the piece on the board, or dissolve a fever's whole group. Before a fever's time is over, its groups pop only if a skill pops
+    // them or shortens their timers.
     private bool IsGroupAboutToPop() => stage.Combos.GetAssignedCombo(AssignedSpace) is { } group
         && (!group.IsFollowUpCombo || group.IsSpecialUse || group.Pop.PulseTimer <= Fever.SecondsFromFeverEndToPop
             || stage.Fever.FollowUpTimer <= 0 || stage.Skills.IsAnySkillActive);
