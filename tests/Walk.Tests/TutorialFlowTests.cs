@@ -6,6 +6,7 @@ using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Mansion3d;
 using Rokkaku.Game.Shop.Draws;
+using Rokkaku.Game.Title;
 using Rokkaku.Game.Tutorial;
 using Rokkaku.Platform.Windowing;
 using static Rokkaku.Game.Tutorial.UITutorial;
@@ -119,6 +120,34 @@ public sealed class TutorialFlowTests : IDisposable
         Assert.Equal([$"k8vmq2 {AppClient.AppOptions.PublicId}"], told);
         Assert.Equal((StepId.Completed, true), (Step, home.Tutorial.CanLookInto(102)));
         Assert.True(AppClient.AppSettings.BeginnersGuide.IsStepMarked(Rules.State.SpotTutorial.Id.BeginnersGuide));
+    }
+
+    /// <summary>After the tour, the game asks for the master data. The server refuses that, which leads back to the title.</summary>
+    [Fact]
+    public void ARefusalAtTheEndOfTheTourIsShownOnce()
+    {
+        var game = StartAt(500);
+        game.WaitUntil(() => HomeScene.Instance?.Pages.Current is Mansion, "the house");
+        var (home, page) = (HomeScene.Instance!, (Mansion)HomeScene.Instance!.Pages.Current!);
+        Read(game, () => home.Tutorial.CanLookInto(101), "the first room");
+        page.Zoom(MansionScene.Instance!.FindRoom(101));
+        var isOver = false;
+        Analytics.Instance.SendEvent = (_, _) =>
+        {
+            isOver = true;
+            game.ReplyOnlyWith("api/base/master.json", 500, 0);
+        };
+        Read(game, () =>
+        {
+            if (home.HeaderFooter!.TutorialContent == HeaderFooterContent.BackOnly) home.Buttons.OnClicked(HomeScene.ButtonId.Back);
+            return isOver;
+        }, "the end of the tour");
+        game.Answer(0);
+        game.WaitUntil(() => game.World.Find<TitleMenu>() is not null, "the title");
+        var end = game.World.Time + 3;
+        game.WaitUntil(() => game.World.Time > end, "some seconds");
+        Assert.Null(GameClient.FindWindow<CommonDialog>());
+        Assert.Equal(1, AppClient.RestartCount);
     }
 
     /// <summary>A player who has won a battle before there was a tutorial.</summary>

@@ -154,6 +154,6 @@ public sealed class TutorialFlow(HomeScene home)
             master = WebApiManager.Post(new ApiMaster());
             yield return Wait.Until(() => master.IsDone);
         }
-        while (master.StatusCode != WebApiStatus.OK);
+        while (master.StatusCode != WebApiStatus.OK && !AppClient.IsRestart);
     }
 }
