@@ -34,7 +34,7 @@ internal static class Drops
         int[] friends = [drop.UnitId1, drop.UnitId2, drop.UnitId3, drop.UnitId4, drop.UnitId5, drop.UnitId6];
         var bonus = friends.Any(unit => unit > 0 && battle.Battle.unit_ids.Contains((ulong)unit)) ? drop.DropLotBonus : 0;
         var num = ((reward.Num * (100 + bonus)) + 99) / 100;
-        Rewards.Give(battle.Call, reward.RewardType, reward.MiscId, num);
+        Rewards.AddDirectly(battle.Call, reward.RewardType, reward.MiscId, num);
         return new DropInfo { reward_type = (int)reward.RewardType, misc_id = reward.MiscId, num = num, drop_lot_bonus = bonus };
     }
 }

@@ -90,8 +90,8 @@ internal sealed class FinishedBattle
     private void Award(BattleResultResponse reply, int coins)
     {
         GiveExpToUnits();
-        Rewards.Give(Call, RewardTypeId.Point, 0, BattleRewardCalculator.ShoppingPointsOf(Master.GlobalSettings, ResultRequest.IsVictory));
-        Rewards.Give(Call, RewardTypeId.Coin, 0, coins);
+        Rewards.AddDirectly(Call, RewardTypeId.Point, 0, BattleRewardCalculator.ShoppingPointsOf(Master.GlobalSettings, ResultRequest.IsVictory));
+        Rewards.AddDirectly(Call, RewardTypeId.Coin, 0, coins);
         Player.Player.highest_score = Math.Max(Player.Player.highest_score, ResultRequest.score);
         if (Battle.mode == BattleMode.EventChain) EventPoints.Spend(Player, Card.event_point_id, Card.UsePointCount);
         BattleChallengeUpdater.CountBattle(this, coins);

@@ -63,7 +63,7 @@ internal static class Presents
         {
             var num = Math.Min(present.num, Holdings.SpaceFor(call, (RewardTypeId)present.reward_type));
             if (num < 1) continue;
-            Rewards.Give(call, (RewardTypeId)present.reward_type, present.misc_id, num);
+            Rewards.AddDirectly(call, (RewardTypeId)present.reward_type, present.misc_id, num);
             TakenPresents(call.Player).Add(new U_Box
             {
                 box_no = present.box_no,

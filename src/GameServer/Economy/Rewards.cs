@@ -18,14 +18,14 @@ internal static class Rewards
         if (reward is null) return;
         if (reward.SendTo == RewardTo.PresentBox || reward.Num * times > Holdings.SpaceFor(call, reward.RewardType))
             Presents.Add(call, reward, times);
-        else Give(call, reward.RewardType, reward.MiscId, reward.Num * times);
+        else AddDirectly(call, reward.RewardType, reward.MiscId, reward.Num * times);
     }
 
     /// <summary>
     /// Adds something directly to what the player has. The amount above the player's limit is lost. Callers prevent that by checking the space first,
     /// except for the coins, points and drops of battles.
     /// </summary>
-    public static void Give(Call call, RewardTypeId type, ulong id, int num)
+    public static void AddDirectly(Call call, RewardTypeId type, ulong id, int num)
     {
         var rows = call.Player;
         switch (type)

@@ -7,10 +7,10 @@ public sealed class Input
 {
     public const int TouchLimit = 5;
 
-    private const double MaxTapPause = 0.4;
+    private const double MaxDoubleTapPause = 0.4;
 
     /// <summary>How far apart the taps of a double tap may be, in pixels of a window with a <see cref="WindowScale"/> of 1.</summary>
-    private const float MaxTapDistance = 30;
+    private const float MaxDoubleTapDistance = 30;
 
     private readonly List<Touch> touches = new(TouchLimit);
     private readonly Queue<TouchChange> waitingChanges = new();
@@ -138,8 +138,8 @@ public sealed class Input
         // A finger that comes down again, though it was never reported as lifted, keeps its touch: waiting for that touch to end might take forever.
         if (index >= 0) return !touches[index].IsOver;
         if (touches.Count >= (IsMultiTouchEnabled ? TouchLimit : 1)) return !touches.Exists(static touch => touch.IsOver);
-        var isRepeat = change.At - lastTap.Time < MaxTapPause
-            && Vector2.Distance(lastTap.Position, change.Position) < MaxTapDistance * WindowScale;
+        var isRepeat = change.At - lastTap.Time < MaxDoubleTapPause
+            && Vector2.Distance(lastTap.Position, change.Position) < MaxDoubleTapDistance * WindowScale;
         lastTap = (change.Position, change.At, isRepeat ? lastTap.Count + 1 : 1);
         touches.Add(new Touch(change.Finger, TouchPhase.Began, change.Position, lastTap.Count, change.At));
         return true;

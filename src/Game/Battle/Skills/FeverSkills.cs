@@ -33,8 +33,8 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Enter_Fever_Area_Encore => EnterFever(ParamE, NoteIfAreaFilled, ConvertAreas(1, ShapeDataA, ChangedPieceKind)),
         Enter_Fever_Enemy => StartFeverAndChangeLength(),
 
-        Fever_Encore_Base => SplitFever(3, 0.3f, 0.3f, null),
-        Fever_Encore => SplitFever((int)ParamC, ParamA, ParamD, MultiplyDamage),
+        Fever_Encore_Base => RunShortFevers(3, 0.3f, 0.3f, null),
+        Fever_Encore => RunShortFevers((int)ParamC, ParamA, ParamD, MultiplyDamage),
         Fever_Erase_Size_Immediate => PopLargeGroupsEarly(),
         _ => null,
     };
@@ -66,7 +66,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>Replaces the running fever with several short ones. The damage of all is dealt in one blow, after the last of them.</summary>
-    private IEnumerator<Wait?> SplitFever(int count, float share, float gaugeRate, Action<ComboData>? onMatch)
+    private IEnumerator<Wait?> RunShortFevers(int count, float share, float gaugeRate, Action<ComboData>? onMatch)
     {
         if (!IsFeverRunning) yield break;
         DisposeAtEnd(Stage.Modifiers.SkillAddRate.Modify(gaugeRate));

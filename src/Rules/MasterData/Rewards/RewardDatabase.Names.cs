@@ -19,17 +19,17 @@ public sealed partial class RewardDatabase
             Item or PremiumItem => items.GetInfo(id)?.Name ?? $"{misc_id}",
             GachaTicket => items.GetTicket(id)?.Name ?? $"{misc_id}",
             TreasureBox => GetTreasureBox(id)?.Name ?? $"{misc_id}",
-            UnitSkillTicket => NameOfUnit("LimitedSkillTicketName", misc_id),
+            UnitSkillTicket => FormatUnitRewardName("LimitedSkillTicketName", misc_id),
             EventPoint => GetEventPoint(id)?.Name ?? texts.GetCommonText("EventPointName") + misc_id,
             ApproachItem => items.GetApproachItem(id)?.Name ?? texts.GetCommonText("ApproachItemName") + misc_id,
             Badge => items.GetBadge(misc_id)?.Name ?? texts.GetCommonText("BadgeName") + misc_id,
             Sticker => items.GetSticker((long)misc_id)?.Name ?? texts.GetCommonText("StickerName") + misc_id,
-            Orb => NameOfUnit("OrbName", misc_id),
+            Orb => FormatUnitRewardName("OrbName", misc_id),
             _ => $"{(int)type}",
         };
     }
 
-    private string NameOfUnit(string key, ulong id) => master.CharacterDatabase.GetUnitData(id) is { } unit
+    private string FormatUnitRewardName(string key, ulong id) => master.CharacterDatabase.GetUnitData(id) is { } unit
         ? string.Format(master.TextDatabase.GetCommonText(key), unit.CharacterName, unit.Name)
         : $"{id}";
 }
