@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using System.Numerics;
 using Rokkaku.Game.Client;
 using Rokkaku.Game.Framework.Pages;
@@ -196,7 +198,7 @@ public sealed class WalkTests : IDisposable
         Assert.False(view.CanGoBack);
     }
 
-    /// <summary>News that the player has asked for can be closed before their page is there, those that open by themselves can't.</summary>
+    /// <summary>Players can close the pages that they have opened even if the server doesn't answer, but not news that open by themselves.</summary>
     [Fact]
     public void OnlyNewsThatOpenByThemselvesHaveToBeSeen()
     {
@@ -205,12 +207,19 @@ public sealed class WalkTests : IDisposable
         game.Register("ろく");
         server.Write("pages/webview/news/list.html", "<h1>おしらせ</h1>");
         game.World.Assets.AddSource(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin")));
-        foreach (var mustBeSeen in (bool[])[false, true])
+        var news = WebPages.OpenWebViewNewsTop(mustBeSeen: true).Window!;
+        Assert.False(news.Node.FindDeep("Back")!.IsActive);
+        game.WaitUntil(() => news.Node.FindDeep("Back")!.IsActive, "the back button");
+        Assert.NotEmpty(news.GetInChildren<HtmlPageView>()!.Content!.Children);
+
+        using var silent = new TcpListener(IPAddress.Loopback, 0);
+        silent.Start();
+        WebApiManager.BaseURL = $"http://{silent.LocalEndpoint}/";
+        foreach (var page in (WebViewWindow[])[WebPages.OpenWebViewNewsTop().Window!, WebPages.OpenWebViewHelp().Window!])
         {
-            var news = WebPages.OpenWebViewNewsTop(mustBeSeen).Window!;
-            Assert.Equal(!mustBeSeen, news.Node.FindDeep("Back")!.IsActive);
-            game.WaitUntil(() => news.WebView!.IsPageFinished, "the end of the wait");
-            Assert.Equal(mustBeSeen, news.GetInChildren<HtmlPageView>()!.Content!.Children.Count > 0);
+            Screens.WaitForClicks(game.World);
+            Assert.True(Screens.Press(page, "Back"));
+            Assert.True(page.IsClosing);
         }
     }
 

@@ -57,7 +57,7 @@ public sealed class WebViewWindow : ModalWindow
             PlaySound(SoundId.SE_0030_Cancel);
             WebView.GoBack();
         }
-        else if (WebView is null or { IsPageFinished: true }) base.OnBackKey();
+        else if (!mustBeSeen || WebView is null or { IsPageFinished: true }) base.OnBackKey();
         else SetCurrentPressSound(SoundId.None);
     }
 
@@ -74,7 +74,7 @@ public sealed class WebViewWindow : ModalWindow
     {
         while (sessionCall is { IsDone: false } || !IsReady) yield return null;
         if (sessionCall is { StatusCode: WebApiStatus.OK }) WebView?.SetHeaderFields(WebApiManager.GetHeaderFields());
-        if (address != "") WebView?.Open(address, mustBeSeen ? pageFinishedAfterSec : 0, mustBeSeen ? pageFinishedLimitSec : 0);
+        if (address != "") WebView?.Open(address, pageFinishedAfterSec, pageFinishedLimitSec);
         while (WebView is { IsPageFinished: false }) yield return null;
         Node.ShowPart(nameof(ButtonId.Back));
     }
