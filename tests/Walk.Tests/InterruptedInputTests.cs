@@ -109,10 +109,11 @@ public sealed class InterruptedInputTests : IDisposable
     /// An open window may be about this room, so the room behind it must stay the same. A player who slips off a button doesn't want to leave either.
     /// </summary>
     [Theory]
-    [InlineData(null, false, false)]
-    [InlineData(null, true, true)]
-    [InlineData("Favourite", false, true)]
-    public void OnlyAnUndisturbedSwipeLeadsToAnotherRoom(string? startButton, bool opensWindow, bool stays)
+    [InlineData(null, false, TouchPhase.Ended, false)]
+    [InlineData(null, false, TouchPhase.Cancelled, true)]
+    [InlineData(null, true, TouchPhase.Ended, true)]
+    [InlineData("Favourite", false, TouchPhase.Ended, true)]
+    public void OnlyAnUndisturbedSwipeLeadsToAnotherRoom(string? startButton, bool opensWindow, TouchPhase end, bool stays)
     {
         var (house, room) = ((Mansion)Pages.Current!, MansionScene.Instance!.Rooms.First(static room => room.Room is { OwnerId: not 0, GuestId: 0 }).Room);
         house.Zoom(room);
@@ -126,7 +127,7 @@ public sealed class InterruptedInputTests : IDisposable
         Touch(TouchPhase.Moved, start + new Vector2(60, 0));
         if (opensWindow) Game.Framework.Ui.Windows.ShowNotice("?");
         Touch(TouchPhase.Moved, start + new Vector2(120, 0));
-        Touch(TouchPhase.Ended, start + new Vector2(120, 0));
+        Touch(end, start + new Vector2(120, 0));
         Assert.Equal(stays, house.Current == room);
     }
 

@@ -31,9 +31,10 @@ public sealed class RoomSwipe : EngineBehaviour, IDragHandler
 
     public void OnEndDrag(PointerEvent pointer)
     {
-        var (side, up) = GetTargetRoomDirection(ToScreenShare(pointer.PressPosition), recentFingerPositions, ToScreenShare(pointer.Position));
         // If a window has opened during the swipe, the room behind it stays.
-        if ((side, up) != default && !isOnButton && !Windows.IsOpen<ModalWindow>()) Node.GetInParents<Mansion>()?.GoToNeighbouringRoom(side, up);
+        if (isOnButton || pointer.IsCanceled || Windows.IsOpen<ModalWindow>()) return;
+        var (side, up) = GetTargetRoomDirection(ToScreenShare(pointer.PressPosition), recentFingerPositions, ToScreenShare(pointer.Position));
+        if ((side, up) != default) Node.GetInParents<Mansion>()?.GoToNeighbouringRoom(side, up);
     }
 
     /// <summary>

@@ -17,6 +17,9 @@ public sealed class PointerEvent
 
     public bool IsDragging { get; internal set; }
 
+    /// <summary>Whether the touch has ended without the finger being lifted, as when the window loses the focus.</summary>
+    public bool IsCanceled { get; internal set; }
+
     /// <summary>The frontmost touchable node under the touch, or null if there is none.</summary>
     internal Node? NodeUnderPointer { get; set; }
 

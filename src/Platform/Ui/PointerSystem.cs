@@ -41,8 +41,9 @@ public sealed class PointerSystem
             var touch = input.GetTouch(i);
             if (touch.Phase == TouchPhase.Began) BeginTouch(touch);
             if (!pointers.TryGetValue(touch.Finger, out var pointer)) continue;
+            pointer.IsCanceled = touch.Phase == TouchPhase.Cancelled;
             MoveTouch(pointer, touch);
-            if (touch.IsOver) EndTouch(pointer, touch.Phase == TouchPhase.Cancelled);
+            if (touch.IsOver) EndTouch(pointer);
         }
         if (input.Wheel.Y != 0) FindTouchableAt(input.MousePosition)?.GetInParents<IScrollHandler>()?.OnScroll(input.Wheel.Y);
     }
@@ -89,12 +90,12 @@ public sealed class PointerSystem
         pointer.DragHandler.OnBeginDrag(pointer);
     }
 
-    private void EndTouch(PointerEvent pointer, bool isCanceled)
+    private void EndTouch(PointerEvent pointer)
     {
         pointers.Remove(pointer.Id);
         EndInactiveDrag(pointer);
         pointer.DragHandler?.OnEndDrag(pointer);
-        if (isCanceled) SetEnteredNode(pointer, null);
+        if (pointer.IsCanceled) SetEnteredNode(pointer, null);
         var pressed = pointer.PressedNode.OrNull();
         // If the button was removed from under the finger, the tap doesn't go to another one.
         var clicked = pressed?.GetInParents<IPointerClickHandler>(includeInactive: true);
@@ -102,7 +103,7 @@ public sealed class PointerSystem
             && target.Exists();
         var taken = pointer.DragHandler is Component dragged && (clicked as Component)?.Node != dragged.Node;
         SendPointerUp(pointer);
-        if (stayed && !taken && !isCanceled && AcceptsTap()) clicked!.OnPointerClick(pointer);
+        if (stayed && !taken && !pointer.IsCanceled && AcceptsTap()) clicked!.OnPointerClick(pointer);
         SetEnteredNode(pointer, null);
     }
 
