@@ -730,17 +730,22 @@ public sealed class HouseTests : IDisposable
         Assert.NotNull(Page.Current);
     }
 
-    /// <summary>A talk was waiting in a cottage when its last resident moved out.</summary>
-    [Fact]
-    public void NobodyTalksInAnEmptyCottage()
+    /// <summary>A talk was waiting in a hall or cottage when its last resident moved out. All who could visit the hall live in another one.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(1001)]
+    public void NobodyTalksInAnEmptyHallOrCottage(int number)
     {
         var rooms = AppClient.AppSettings.prmRoomTable;
-        rooms.Load([new() { prm_room_no = 1001, is_release = true, prm_bonds_event_id = 1 }]);
-        Page.SelectNextPage(PageId.PremiumRoom, rooms.FindData(1001)!);
-        game.WaitUntil(() => HomeScene.Instance!.Pages.Current is PremiumRoom { IsReady: true }, "the cottage");
+        rooms.Load([
+            new() { prm_room_no = number, is_release = true, prm_bonds_event_id = 1 },
+            new() { prm_room_no = 2, is_release = true, unit_id1 = Hinoko, unit_id2 = Don, unit_id3 = Moegi, unit_id4 = Neighbour },
+        ]);
+        Page.SelectNextPage(PageId.PremiumRoom, rooms.FindData(number)!);
+        game.WaitUntil(() => HomeScene.Instance!.Pages.Current is PremiumRoom { IsReady: true }, "the hall or cottage");
         Assert.NotEmpty(HomeScene.Instance!.Pages.Current!.OwnHeaderFooter!.Buttons);
-        rooms.Load([new() { prm_room_no = 1001, is_release = true, prm_bonds_event_id = 1, unit_id2 = Don }]);
-        Assert.True(rooms.FindData(1001)!.HasTalk);
+        rooms.Load([new() { prm_room_no = number, is_release = true, prm_bonds_event_id = 1, unit_id2 = Don }]);
+        Assert.True(HomeScene.Instance.HallAndCottageResidents.HasTalk(rooms.FindData(number)!));
     }
 
     /// <summary>The sign of an event that the player first sees in its last minute.</summary>

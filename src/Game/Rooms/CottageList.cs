@@ -49,7 +49,7 @@ public sealed class CottageList : PageBase
         row.ShowPart("Shut", owned is { is_release: false });
         row.ShowPart("Open", owned is { is_release: false });
         row.ShowPart("House", cottage.is_release);
-        row.ShowPart("Event", cottage.is_release && cottage.HasTalk);
+        row.ShowPart("Event", cottage.is_release && HomeScene.Instance!.HallAndCottageResidents.HasTalk(cottage));
         ShowCottage(row, cottage);
         BindButtons<ButtonId>(row, _ => HandlePress(cottage));
     }

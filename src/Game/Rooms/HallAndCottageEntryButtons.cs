@@ -66,7 +66,7 @@ public sealed class HallAndCottageEntryButtons : EngineBehaviour
         /// </summary>
         public void Show(bool isEnabled, PremiumRoomInfo[] rooms)
         {
-            var hasTalk = Array.Exists(rooms, static room => room.HasTalk);
+            var hasTalk = Array.Exists(rooms, static room => HomeScene.Instance!.HallAndCottageResidents.HasTalk(room));
             button?.SetActive(isEnabled);
             talkBadge?.SetActive(hasTalk);
             unlockBadge?.SetActive(!hasTalk && Array.Exists(rooms, static room => !room.is_release));

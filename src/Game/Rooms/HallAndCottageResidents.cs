@@ -35,6 +35,12 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
     }
 
     /// <summary>
+    /// Whether a talk that earns a reward is waiting in a hall or cottage, and somebody is there to talk. While nobody is there, the talk is kept
+    /// for later.
+    /// </summary>
+    public bool HasTalk(PremiumRoomInfo room) => room.prm_bonds_event_id > 0 && ResidentsOf(room).Length > 0;
+
+    /// <summary>
     /// Returns a line for each character, in their order. If possible, the lines make a conversation, so all of them change when somebody has come
     /// or left.
     /// </summary>

@@ -78,7 +78,7 @@ public sealed class PremiumRoom : PageBase
 
     protected override void OnStarted()
     {
-        (DiscardCache, isTellingEvent) = (true, Room.HasTalk);
+        (DiscardCache, isTellingEvent) = (true, ResidentsByRoom.HasTalk(Room));
         if (isTellingEvent) ResidentsByRoom.LetTalkAgain(Room.prm_room_no);
         Sign?.Text = AppText.Common(Room.IsCottage ? "CottageName" : "HallName", Room.Number);
         HallView?.Furnish(Room.items);

@@ -44,7 +44,7 @@ public sealed class PremiumRoomList : PageBase
         banner.SetPicture("Frame", FramePictureNames[(hall.prm_room_no - 1) % FramePictureNames.Length]);
         banner.ShowPart("Closed", !hall.is_release);
         banner.ShowPart("Open", !hall.is_release);
-        banner.ShowPart("Event", hall.is_release && hall.HasTalk);
+        banner.ShowPart("Event", hall.is_release && HomeScene.Instance!.HallAndCottageResidents.HasTalk(hall));
         ShowInside(banner, hall);
         BindButtons<ButtonId>(banner, _ => EnterOrUnlockHall(hall));
     }

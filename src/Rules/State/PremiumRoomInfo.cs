@@ -23,12 +23,6 @@ public class PremiumRoomInfo : U_PrmRoom
 
     public bool IsCottage => prm_room_no > LastHallRoomNumber;
 
-    /// <summary>
-    /// Whether the player can hear a talk here that earns a reward. If everybody has moved out of a cottage, its talk is kept until somebody moves
-    /// in. In an empty hall, visitors can talk instead.
-    /// </summary>
-    public bool HasTalk => prm_bonds_event_id > 0 && (IsUnitActive || !IsCottage);
-
     public void Set(U_PrmRoom row)
     {
         prm_room_no = row.prm_room_no;

@@ -75,10 +75,12 @@ public class HallAndCottageResidentsTests
     public void AnEmptyHallGetsAVisitorOnceAFriendCanCome()
     {
         Own(Hinoko, 0);
-        var (memory, hall) = (Open(1), new PremiumRoomInfo { prm_room_no = Hall });
+        var (memory, hall) = (Open(1), new PremiumRoomInfo { prm_room_no = Hall, prm_bonds_event_id = 1 });
         Assert.Empty(memory.ResidentsOf(hall));
+        Assert.False(memory.HasTalk(hall));
         Own(Hinoko, 1000);
         Assert.Equal(Hinoko, Assert.Single(memory.ResidentsOf(hall)).UnitId);
+        Assert.True(memory.HasTalk(hall));
     }
 
     [Fact]
