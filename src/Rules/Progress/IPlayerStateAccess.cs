@@ -7,10 +7,7 @@ public interface IPlayerStateAccess
 
     ulong SubCharaID { get; }
 
-    /// <summary>
-    /// The first six guests of the party on the roof, 0 for a free place. Empty if there is no party. After a party has ended, its guests stay
-    /// here until the next reply that reports on the party.
-    /// </summary>
+    /// <summary>The first six guests of the party on the roof, 0 for a free place. Empty if there is no party now.</summary>
     IReadOnlyList<ulong> PartyGuestIds { get; }
 
     ulong[] GetPlayerUnitAll();

@@ -12,7 +12,9 @@ internal sealed class PlayerStateAccess(PlayerState state) : IPlayerStateAccess
     public ulong SubCharaID => state.player.SubCharaID;
 
     public IReadOnlyList<ulong> PartyGuestIds =>
-        state.CurrentParty.IsOpen && state.player.PartyInviteUnit is { } invited ? invited.unit_ids[..PartyGuestIdCount] : [];
+        UnixTime.SecondsOf(state.CurrentParty.EndTime) > state.JapanNowSeconds && state.player.PartyInviteUnit is { } invited
+            ? invited.unit_ids[..PartyGuestIdCount]
+            : [];
 
     public ulong[] GetPlayerUnitAll() => state.player.Units.GetAll();
 

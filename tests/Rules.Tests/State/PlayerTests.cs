@@ -101,6 +101,18 @@ public class PlayerTests
             state.player.DeckFor(card) is var deck ? (deck.deck_id, deck.leader_unit_id, deck.sub_unit_id) : default;
     }
 
+    /// <summary>The player's state still has the party after its end, until a reply says that there is none.</summary>
+    [Theory]
+    [InlineData("2030-01-02 21:00:01", 11ul)]
+    [InlineData("2030-01-02 21:00:00", null)]
+    [InlineData("2000-01-01 00:00:00", null)]
+    public void GuestsJoinBattlesOnlyUntilTheirPartyEnds(string end, ulong? first)
+    {
+        state.Apply(new PlayerSnapshot { party_info = new() { ed_date = end }, u_party_invite_unit = new() { unit_id1 = 11 } });
+
+        Assert.Equal(first, state.Progress.StateAccess.PartyGuestIds.Select(id => (ulong?)id).FirstOrDefault());
+    }
+
     [Fact]
     public void OnlyNewUnitsOfAnUpdateAdvanceTheGuide()
     {
