@@ -21,7 +21,9 @@ internal sealed class ConnectingIconTimer
 
     private IEnumerator<Wait?> CoShow()
     {
-        yield return Wait.Seconds(CONNECTING_ICON_INTERVAL);
+        // Waits in real time: if the player gives up a paused battle, game time stands still during the request.
+        var showTime = World.Current.RealTime + CONNECTING_ICON_INTERVAL;
+        yield return Wait.Until(() => World.Current.RealTime >= showTime);
         isShown = UIManager.ConnectingIcon is not null;
         UIManager.ConnectingIcon?.SetActive(true);
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Rokkaku.Game.Client;
 using Rokkaku.Game.Framework;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Ui;
@@ -81,6 +82,24 @@ public class FrameworkTests
             icon.SetActive(hold);
             Assert.Equal(shown, icon.Node.IsActiveSelf);
         }
+    }
+
+    /// <summary>Giving up a paused battle sends a request while game time stands still.</summary>
+    [Fact]
+    public void TheConnectingIconAlsoAppearsWhileGameTimeIsStopped()
+    {
+        var game = Screens.Open();
+        Engine.Setup();
+        game.Step(Frame);
+        var icon = UIManager.ConnectingIcon!.Node;
+        game.TimeScale = 0;
+        var timer = new ConnectingIconTimer(WebApiManager.Instance);
+        game.Step(55, Frame);
+        Assert.False(icon.IsActiveSelf);
+        game.Step(10, Frame);
+        Assert.True(icon.IsActiveSelf);
+        timer.End();
+        Assert.False(icon.IsActiveSelf);
     }
 
     [Fact]
