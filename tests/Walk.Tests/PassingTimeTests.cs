@@ -60,6 +60,24 @@ public sealed class PassingTimeTests : IDisposable
         Assert.Equal(day.AddDays(1), WebApiManager.Session.LoadedDay);
     }
 
+    /// <summary>An open window hides the line that tells how many new likes the player has got.</summary>
+    [Fact]
+    public void LikesAddUpWhileAWindowStaysOpenForDays()
+    {
+        using var friend = server.Connect("friend").Register();
+        Game.Framework.Ui.Windows.ShowNotice("やあ");
+        var before = AppClient.Player.Like - WebApiManager.Session.LikeCount;
+        for (var day = 0; day < 2; day++)
+        {
+            friend.Login().Ask(new ApiFriendLike { public_id = WebApiManager.Session.PublicId });
+            var known = WebApiManager.Session.LoadedDay;
+            Pass(TimeSpan.FromDays(1));
+            game.WaitUntil(() => WebApiManager.Session.LoadedDay > known, "the next day");
+        }
+
+        Assert.Equal(AppClient.Player.Like - before, WebApiManager.Session.LikeCount);
+    }
+
     /// <summary>
     /// The player reads the message about the lost reply an hour later. Then the server sends the reply that it has stored. At midnight, this is the
     /// reply with the news of the day.

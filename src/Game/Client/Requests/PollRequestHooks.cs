@@ -12,8 +12,10 @@ internal static class PollRequestHooks
     {
         Session.LoginDaysCount = reply.u_login?.login_cnt ?? Session.LoginDaysCount;
         Session.Bonuses.LoadLoginBonus(reply.m_login_bonus, true, false);
-        (Session.LikeCount, Session.AddApproachCount, Session.AddExploreCountNum, Session.SpentThisMonth) =
-            (reply.like, reply.add_approach_count, reply.add_explore_count_num, reply.this_month_charge);
+        // The server reports each like once. The player may not have been told of those from earlier replies yet.
+        Session.LikeCount += reply.like;
+        (Session.AddApproachCount, Session.AddExploreCountNum, Session.SpentThisMonth) =
+            (reply.add_approach_count, reply.add_explore_count_num, reply.this_month_charge);
         if (reply.passport_update_flag) LoginBonuses.SavePassportUpdateFlag();
         Session.PassportUpdateFlag = LoginBonuses.LoadPassportUpdateFlag();
         if (reply.u_approach_count is { } counts) Session.UpdateTodaysGifts(counts, true);
