@@ -182,7 +182,10 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
             piece.Pop.SetSkillEraseTemplate(Effects.DeleteEffect);
             combo.AddToBlockList(piece.AssignedSpace);
         }
-        Effects.PlayOnGroup([.. combo.BlockList.Select(static s => s.AssignedPiece).OfType<PieceBase>()]);
+        var all = combo.BlockList.Select(static s => s.AssignedPiece).OfType<PieceBase>().ToList();
+        // Clears the wave numbers that the pieces may still have from an earlier skill: they would delay the effects.
+        foreach (var piece in all) piece.SetShapeOrder(0);
+        Effects.PlayOnGroup(all);
     }
 
     private IEnumerator<Wait?> RestorePoppedPieceKinds(ComboData combo)

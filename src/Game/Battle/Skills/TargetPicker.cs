@@ -145,7 +145,11 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
         switch (range)
         {
             case None: PickedPieces = [.. UnpickedTargets]; break;
-            case Anywhere when UnpickedTargets.Count > 0: PickedPieces = [TakeRandomPiece(UnpickedTargets)]; break;
+            case Anywhere when UnpickedTargets.Count > 0:
+                PickedPieces = [TakeRandomPiece(UnpickedTargets)];
+                // Clears the wave number that the piece may still have from an earlier skill: it would delay the effect.
+                PickedPieces[0].SetShapeOrder(0);
+                break;
             case Range_Static: PickedPieces = FindPiecesInShape(origin, shape, fillVoids, UnpickedTargets); break;
             case Range_Random or Range_Random_Overflow when UnpickedTargets.Count > 0:
                 PickedPieces = FindPiecesInShape(TakeRandomPiece(UnpickedTargets).AssignedSpace, shape, fillVoids, PossibleTargets);
