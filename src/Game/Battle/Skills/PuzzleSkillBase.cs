@@ -287,7 +287,8 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         var isShowing = !Info.IsPassiveSkill
             && (Info.IsPlayerSkill ? Stage.View.SkillView.IsPlayerCutinActive : Stage.View.SkillView.IsEnemyCutinActive);
         if (isShowing) return;
-        if (IsCancelSkill)
+        // The last blow can fall during the cut-in of a villain's skill. The skill then does nothing more.
+        if (IsCancelSkill || (!Info.IsPlayerSkill && Stage.BossPortrait.Life == 0))
         {
             DisplayTimeMax = DisplayTime = 0;
             IsInactive = true;

@@ -254,6 +254,20 @@ public class SkillTests
             (stage.BattleResult.Score, stage.Fever.FollowUpCounter, stage.Gauges.SkillCount.Sum()));
     }
 
+    /// <summary>The last blow can fall while the villain begins a skill. The time that this skill takes would be missing in the rush.</summary>
+    [Fact]
+    public void ABeatenVillainTakesNoMoreTime()
+    {
+        var enemy = Data.Enemies.GetEnemyData(30360001)!;
+        var board = new BoardWorld(5, GameFiles.ReadTables(), BoardWorld.Friends, new BattlePlan { Enemy = enemy }).Start();
+        var skill = board.Stage.BossPortrait.Attacks.SkillAt(Array.FindIndex(enemy.SkillData, static s => s.SkillName == "あしたやる"))!;
+        var time = board.Stage.Clock.RemainingTime;
+        skill.StartCutIn();
+        board.Stage.BossPortrait.SetLife(0);
+        Assert.True(board.RunUntil(MaxFrames, () => board.Stage.End.ClearState != Game.Battle.Board.EClearState.Playing));
+        Assert.InRange(board.Stage.Clock.RemainingTime, time - 0.5f, time);
+    }
+
     /// <summary>
     /// A skill with a shape numbers the pieces in it, so that its effects reach them in waves. The numbers can stay when it ends, but must not delay
     /// the effects of skills that use no shape.
