@@ -72,7 +72,7 @@ public sealed class WebRequestTests : IDisposable
 
     /// <summary>A connection can break off without a word, for example while the computer sleeps.</summary>
     [Theory]
-    [InlineData("drip", 2, 200)]
+    [InlineData("drip", 4, 200)]
     [InlineData("stall", 0.5f, 0)]
     public void ALongDownloadOnlyFailsWhenNothingMoreComes(string page, float timeout, int status)
     {
@@ -152,7 +152,7 @@ public sealed class WebRequestTests : IDisposable
 
     private static async Task SendInParts(HttpListenerResponse reply, int pauseMilliseconds)
     {
-        for (var part = 0; part < 8; part++)
+        for (var part = 0; part < 15; part++)
         {
             await reply.OutputStream.WriteAsync(new byte[10]);
             await reply.OutputStream.FlushAsync();
