@@ -196,13 +196,17 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         yield return Wait.Until(() => combo.IsDone);
         // Pieces that are still there stay as they are: they may have become a bomb.
         pieces.RemoveAll(static p => !p.Piece.IsVoid);
-        yield return Wait.Until(() => Stage.Spawner.SpawnState == ESpawnState.Wait);
-        foreach (var (piece, chara, type) in pieces)
-        {
-            if (piece.AssignedSpace is null || Stage.Combos.IsInComboList(piece)) continue;
-            piece.Pop.SetSkillEraseTemplate(Effects.ChangeEffect);
-            Stage.Board.ReAssignPieceChara(piece, chara, type, false);
-        }
+        foreach (var (piece, chara, type) in pieces) Skill.StartRoutine(RestorePieceKind(piece, chara, type));
+    }
+
+    /// <summary>Waits until a popped piece is back on the board, and then gives it this character and type.</summary>
+    private IEnumerator<Wait?> RestorePieceKind(PieceBase piece, PuzzleChara? chara, PieceTypeData? type)
+    {
+        // That can take a while: a column only fills up when no combo is popping in it.
+        yield return Wait.Until(() => Stage.Spawner.SpawnState == ESpawnState.Wait && piece.AssignedSpace is not null);
+        if (Stage.Combos.IsInComboList(piece)) yield break;
+        piece.Pop.SetSkillEraseTemplate(Effects.ChangeEffect);
+        Stage.Board.ReAssignPieceChara(piece, chara, type, false);
     }
 
     // Skills that shoot at, shift, cover or copy pieces.

@@ -130,6 +130,17 @@ public class SkillKindTests
         Assert.Contains('B', BoardCase.Show(play.Board)[5]);
     }
 
+    /// <summary>While the second group pops, no new pieces fall in its columns. So the pieces of the first return later.</summary>
+    [Fact]
+    public void PiecesComeBackEvenIfAnotherGroupPopsAboveThem()
+    {
+        var run = new SkillRun(new(Destroy_Return_Pieces, "A6", "") { Next = "cdefcdefdcfecdef" }).Start();
+        Assert.True(run.Board.RunUntil(MaxFrames, () => run.Skill.AllowNormalInput));
+        BoardCase.Do(run.Board, "cdefcd/efcdef/cdefcd/dcfedc/efcdfe/aaaaef 20 bbbb??/??????/??????/??????");
+        Assert.True(run.Board.RunUntil(MaxFrames, () => run.Stage.BattleResult.TotalPopCount == 8));
+        Assert.True(run.Board.RunUntil(Second, () => BoardCase.Show(run.Board).Sum(static row => row.Count(static sign => sign is 'a' or 'b')) == 8));
+    }
+
     [Fact]
     public void ASkillBeginsAgainOnlyWhenItHasEnded()
     {
