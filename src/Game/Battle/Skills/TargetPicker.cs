@@ -147,7 +147,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
             case None: PickedPieces = [.. UnpickedTargets]; break;
             case Anywhere when UnpickedTargets.Count > 0:
                 PickedPieces = [TakeRandomPiece(UnpickedTargets)];
-                // Clears the wave number that the piece may still have from an earlier skill: it would delay the effect.
+                // A wave number left from an earlier skill would delay this skill's effect on the piece.
                 PickedPieces[0].SetShapeOrder(0);
                 break;
             case Range_Static: PickedPieces = FindPiecesInShape(origin, shape, fillVoids, UnpickedTargets); break;

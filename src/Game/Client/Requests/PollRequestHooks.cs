@@ -12,7 +12,7 @@ internal static class PollRequestHooks
     {
         Session.LoginDaysCount = reply.u_login?.login_cnt ?? Session.LoginDaysCount;
         Session.Bonuses.LoadLoginBonus(reply.m_login_bonus, true, false);
-        // The server reports each like once. The player may not have been told of those from earlier replies yet.
+        // Adds up the likes, as the server reports each one only once, and the game may not have shown the earlier ones yet.
         Session.LikeCount += reply.like;
         (Session.AddApproachCount, Session.AddExploreCountNum, Session.SpentThisMonth) =
             (reply.add_approach_count, reply.add_explore_count_num, reply.this_month_charge);
