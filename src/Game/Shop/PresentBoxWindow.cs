@@ -131,7 +131,7 @@ public sealed class PresentBoxWindow : ModalWindow
     {
         PlaySound(SoundId.SE_0160_ReceivePresent);
         var (level, coins, diamonds, points) = (AppClient.AppSettings.mansionStatus.Level, Player.Coins, Player.Diamonds, Player.ShoppingPoint);
-        var arrival = boxes is [{ reward_type: (int)RewardTypeId.Unit } somebody] ? new Draws.UnitGainCalculator(somebody.misc_id) : null;
+        var arrival = boxes is [{ reward_type: (int)RewardTypeId.Unit } somebody] ? new Draws.PresentBoxUnitGainCalculator(somebody.misc_id) : null;
         var get = WebApiManager.Post(new ApiBoxGet { box_no_list = [.. boxes.Select(static box => box.box_no)] });
         yield return get.SendRoutine;
         var isAll = false;

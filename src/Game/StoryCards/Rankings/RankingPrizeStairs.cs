@@ -27,8 +27,8 @@ public sealed class RankingPrizeStairs : EngineBehaviour
         foreach (var (tier, step) in steps.Index()) step.Node.ShowPart("Glow", tier == ownStepIndex);
         // The highest and the lowest step have a figure of their own. It is hidden if the player's leader stands there.
         Node.ShowPart("First", ownStepIndex != 0);
-        Node.ShowPart("Last", LeaderStepIndex != steps.Count - 1);
-        MoveLeader(steps[LeaderStepIndex].Place);
+        Node.ShowPart("Last", PlayerStepIndex != steps.Count - 1);
+        MoveLeader(steps[PlayerStepIndex].Place);
     }
 
     protected override void OnEnabled()
@@ -37,7 +37,7 @@ public sealed class RankingPrizeStairs : EngineBehaviour
     }
 
     /// <summary>The index of the step where the leader ends up: the lowest one if the player has no place in the ranking.</summary>
-    private int LeaderStepIndex => ownStepIndex < 0 ? steps.Count - 1 : ownStepIndex;
+    private int PlayerStepIndex => ownStepIndex < 0 ? steps.Count - 1 : ownStepIndex;
 
     private void FindSteps()
     {
@@ -68,10 +68,10 @@ public sealed class RankingPrizeStairs : EngineBehaviour
             step.GetOrAddRect().AnchoredPosition = place;
         }
         // The leader jumps up from behind the sheet, and skips the lowest step if a figure stands there.
-        var firstStep = Math.Max(LeaderStepIndex, steps.Count - 2);
+        var firstStep = Math.Max(PlayerStepIndex, steps.Count - 2);
         MoveLeader(steps[firstStep].Place - new Vector2(0, RiseHeight));
         Node.ShowPart("Own", true);
-        for (var step = firstStep; step >= LeaderStepIndex; step--) yield return StartRoutine(CoHop(steps[step].Place));
+        for (var step = firstStep; step >= PlayerStepIndex; step--) yield return StartRoutine(CoHop(steps[step].Place));
     }
 
     private IEnumerator<Wait?> CoHop(Vector2 to)

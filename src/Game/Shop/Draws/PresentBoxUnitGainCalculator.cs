@@ -4,7 +4,7 @@ namespace Rokkaku.Game.Shop.Draws;
 /// Works out what a character from the present box brings to the player. For this it compares the player's data before and after the request that
 /// takes the character out, so it has to be created before this request.
 /// </summary>
-internal sealed class UnitGainCalculator(ulong unitId)
+internal sealed class PresentBoxUnitGainCalculator(ulong unitId)
 {
     private readonly bool isNew = AppClient.Player.Units.Find(unitId) == 0;
     private readonly (int Level, int Exp) skillBefore = GetSkillLevelAndExp(unitId);
