@@ -57,9 +57,10 @@ public sealed class LargeFeverPieceMaker(PuzzleStage stage, ComboData combo)
         stage.Events.ConditionCheckTotemSizeInstant(combo);
     }
 
+    /// <summary>Hides the pieces that large ones cover. Restores the size of large pieces that have been changed into the same character again.</summary>
     public void HideBigSizePieces()
     {
-        foreach (var square in prevShapeData.SpacesBySquare) HideCoveredPieces(square);
+        foreach (var square in prevShapeData.SpacesBySquare) ShowAsLargePiece(square);
     }
 
     /// <summary>Returns the large piece that is shown in place of the given one and others. Null if there is none.</summary>

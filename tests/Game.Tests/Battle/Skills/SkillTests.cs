@@ -220,6 +220,20 @@ public class SkillTests
         Assert.Equal(["ffa.de", "fa..cd"], BoardCase.Show(run.Board)[..2]);
     }
 
+    /// <summary>A bomb can change the piece that is shown for a whole square into the same character again.</summary>
+    [Fact]
+    public void ALargePieceStaysLargeIfABombDoesntChangeItsCharacter()
+    {
+        var run = new SkillRun(new(ESkillType.Stop_Time_Pool, "A2", "") { Change = static b => b.StartFever() }).Start();
+        Assert.True(run.Board.RunUntil(MaxFrames, () => run.Skill.AllowNormalInput));
+        ResourceManager.CharacterDatabase.Enemies.GetPiece(BoardTestData.Bomb)!.TapShapeId = BoardTestData.Row;
+        BoardCase.Do(run.Board, "Bbaaef/cdaabc/efbdcd/abcdef/cdefab/efabcd");
+        run.Board.Tap(run.Board.At(0, 0));
+        run.Board.Tick(60);
+        Assert.Equal(["aaa.aa", "cd..bc"], BoardCase.Show(run.Board)[..2]);
+        Assert.Equal(2, run.Board.At(2, 0).AssignedPiece!.PictureLayout.CurrentSize);
+    }
+
     [Fact]
     public void KeptMatchesPopTogetherWhenTimeGoesOn()
     {
