@@ -71,12 +71,16 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
 
     /// <summary>Pops pieces where they are, as one group. Groups that the enemy pops do no damage, unless a fixed one is given.</summary>
     /// <param name="show">Plays the effects on the pieces, and returns the seconds until the last one starts.</param>
+    /// <param name="into">The group to use if the pieces have already matched. Null starts a new one.</param>
     /// <param name="damage">A fixed damage. The pieces themselves then do none, and charge no gauges.</param>
     /// <param name="hitsLate">Whether the effect on the enemy waits until the pieces have popped.</param>
     protected ComboData PopAsCombo(
         List<PieceBase> pieces, float factor, float scale = 1, Template? effect = null, Func<List<PieceBase>, float>? show = null,
         ComboData? into = null, ulong? damage = null, bool hitsLate = false)
     {
+        // Matched pieces have no waves. A wave number left from an earlier skill would delay the effects and the pop.
+        if (into is not null)
+            foreach (var piece in pieces) piece.SetShapeOrder(0);
         var combo = StartSkillCombo(into);
         if (damage is not null) combo.SetEnemyCombo(true);
         var last = (show ?? Effects.PlayOnGroup)(pieces);

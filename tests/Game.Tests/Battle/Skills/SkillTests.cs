@@ -284,29 +284,39 @@ public class SkillTests
 
     /// <summary>
     /// A skill with a shape numbers the pieces in it, so that its effects reach them in waves. The numbers can stay when it ends, but must not delay
-    /// the effects of skills that use no shape.
+    /// the effects of a later skill on pieces that it finds without a shape.
     /// </summary>
     [Theory]
+    [InlineData(30050001)]
+    [InlineData(50010001)]
     [InlineData(50020000)]
     [InlineData(50030001)]
     public void AnEarlierSkillsWavesDelayNoEffects(ulong unit)
     {
-        var plan = new BattlePlan { Enemy = new EnemyData { RuleSetId = 1 }, UnitIds = [unit, .. BoardWorld.Friends.Take(5)] };
-        var board = new BoardWorld(5, GameFiles.ReadTables(), plan).Start();
-        var skill = board.Charas[0].Skill!;
-        LayQuietly(board);
-        NumberPieces();
-        Assert.True(board.Stage.Skills.ActivateSkill(ECharaRank.Main));
-        board.FrameDone = () => Assert.Equal(0, skill.Effects.DelayedEffectCount);
-        Assert.True(board.RunUntil(MaxFrames, () => skill.State == PuzzleSkillBase.ESkillState.Active));
-        if (skill.AllowNormalInput)
-        {
-            Line(board, 5);
-            NumberPieces();
-        }
-        Assert.True(board.RunUntil(MaxFrames, () => board.Stage.BattleResult.TotalPopCount > 0));
+        Assert.Equal(SumEffectDelays(0), SumEffectDelays(9));
 
-        void NumberPieces() => board.Stage.Board.PieceList.ForEach(static p => p.SetShapeOrder(9));
+        // Returns the frames for which the skill's effects are delayed, added up until the first pieces pop.
+        int SumEffectDelays(int oldWave)
+        {
+            var plan = new BattlePlan { Enemy = new EnemyData { RuleSetId = 1 }, UnitIds = [unit, .. BoardWorld.Friends.Take(5)] };
+            var board = new BoardWorld(5, GameFiles.ReadTables(), plan).Start();
+            var skill = board.Charas[0].Skill!;
+            var sum = 0;
+            LayQuietly(board);
+            NumberPieces();
+            Assert.True(board.Stage.Skills.ActivateSkill(ECharaRank.Main));
+            board.FrameDone = () => sum += skill.Effects.DelayedEffectCount;
+            Assert.True(board.RunUntil(MaxFrames, () => skill.State == PuzzleSkillBase.ESkillState.Active));
+            if (skill.AllowNormalInput)
+            {
+                Line(board, 5);
+                NumberPieces();
+            }
+            Assert.True(board.RunUntil(MaxFrames, () => board.Stage.BattleResult.TotalPopCount > 0));
+            return sum;
+
+            void NumberPieces() => board.Stage.Board.PieceList.ForEach(p => p.SetShapeOrder(oldWave));
+        }
     }
 
     /// <summary>Pieces of a villain that match one another would damage him without any move of the player.</summary>
