@@ -19,7 +19,7 @@ public sealed class GiftHookRail : EngineBehaviour
     /// <param name="unpick">Called when the player taps a chosen gift, with its index among the chosen ones.</param>
     public void Show(GiftChoice choice, int most, Action<int> unpick)
     {
-        // Players without the pass see one hook more than they can use. It is locked.
+        // Without the pass for daily diamonds, players see one hook more than they can use. It is locked.
         var places = Math.Max(most, ResourceManager.GlobalDatabase.GetGlobalSettings().ApproachCount + 1);
         while (hooks.Count < places) AddHook(hooks.Count - (places - 1) / 2f);
         var given = choice.Unit.ApproachCountIds ?? [];

@@ -108,7 +108,10 @@ public sealed class MansionScene : EngineBehaviour
             Camera?.FaceRoom(neighbour.Id);
     }
 
-    /// <summary>Returns the room at a point, in units from the middle of the screen. Finds only the rooms at the front of the house.</summary>
+    /// <summary>
+    /// Returns the room at a point, measured from the middle of the screen in the units of <see cref="TowerShape"/>. Finds only the rooms at the front
+    /// of the house.
+    /// </summary>
     public TowerRoom? RoomAt(Vector2 point)
     {
         const float halfRoomAngle = TowerShape.RoomAngle / 2;

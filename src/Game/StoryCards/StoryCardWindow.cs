@@ -59,7 +59,7 @@ public sealed class StoryCardWindow : PageBase
     {
         // During the tutorial its teacher leads the player on.
         if (HomeScene.Instance?.Tutorial.Teacher is not null) return;
-        // Between two stories the player chooses the next one, or closes the book.
+        // Between two stories the player chooses the next one, or returns to the house.
         if (FindCurrentCard() is null) StoryCardList.Open(this, OpenChosenCard, () => Selected = PageId.Mansion);
         else AppClient.AppSettings.SpotTutorial.OpenOnce(GetSpotTutorialId(ShownCardPage?.Card));
     }

@@ -74,8 +74,8 @@ public sealed partial class AttackCondition
     }
 
     /// <summary>
-    /// In a fever, counts the pieces of a combo that have at least the size <see cref="A"/>. A piece can count several times, but the condition can
-    /// be met only once per fever.
+    /// In a fever, adds a combo's pieces that have at least the size <see cref="A"/> to the count, also those that were counted before. The condition
+    /// can be met only once per fever.
     /// </summary>
     public void CheckTotemSizeConditionInstant(ComboData data)
     {

@@ -44,7 +44,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
     /// <summary>Whether the request for the server's index of bundles is over.</summary>
     public static bool Initialized => IsInstanced && Instance.initialized;
 
-    /// <summary>Whether this machine is still making the bundles. Their index is only requested after that.</summary>
+    /// <summary>Whether this machine is making the bundles and has reported some progress. Their index is only requested once all are made.</summary>
     public static bool AreBundlesBeingMade => World.Current.FindService<BackgroundBundleBuilder>() is { IsBuilding: true };
 
     public static bool BaseLoadComplete => IsInstanced && Instance.baseLoadComplete;
