@@ -57,7 +57,9 @@ public sealed class LargeFeverPieceMaker(PuzzleStage stage, ComboData combo)
         stage.Events.ConditionCheckTotemSizeInstant(combo);
     }
 
-    /// <summary>Hides the pieces that large ones cover. Restores the size of large pieces that have been changed into the same character again.</summary>
+    /// <summary>
+    /// Shows the squares that were found last as large pieces again. Pieces that a bomb has changed, for example, are back at the size of one space.
+    /// </summary>
     public void HideBigSizePieces()
     {
         foreach (var square in prevShapeData.SpacesBySquare) ShowAsLargePiece(square);

@@ -199,10 +199,12 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         foreach (var (piece, chara, type) in pieces) Skill.StartRoutine(RestorePieceKind(piece, chara, type));
     }
 
-    /// <summary>Waits until a popped piece is back on the board, and then gives it this character and type.</summary>
+    /// <summary>
+    /// Waits until a popped piece is back on the board. Then gives it its old character and type, unless it has already joined a new group.
+    /// </summary>
     private IEnumerator<Wait?> RestorePieceKind(PieceBase piece, PuzzleChara? chara, PieceTypeData? type)
     {
-        // That can take a while: a column only fills up when no combo is popping in it.
+        // The board can finish filling up before the piece is back: columns in which a group is popping are left out.
         yield return Wait.Until(() => Stage.Spawner.SpawnState == ESpawnState.Wait && piece.AssignedSpace is not null);
         if (Stage.Combos.IsInComboList(piece)) yield break;
         piece.Pop.SetSkillEraseTemplate(Effects.ChangeEffect);

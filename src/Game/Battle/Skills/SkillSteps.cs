@@ -94,7 +94,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     /// <param name="kindOf">Returns what a piece turns into, or null to leave it as it is.</param>
     /// <param name="basis">There is an extra pause after this many rounds, unless the last of them was skipped because it found no pieces. 0 means no
     /// such pause.</param>
-    /// <param name="extra">The effect on the pieces in all later rounds; null for <c>DeleteEffect</c>.</param>
+    /// <param name="extra">The effect on the pieces once <c>basis</c> rounds are over; null for <c>DeleteEffect</c>.</param>
     protected IEnumerator<Wait?> ConvertAreasByPiece(
         float rounds, Shape? shape, Func<PieceBase, PieceKind?> kindOf, StepOptions options = default, int basis = int.MaxValue,
         float pause = PauseBeforeExtraRounds,

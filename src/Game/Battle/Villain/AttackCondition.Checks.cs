@@ -74,8 +74,8 @@ public sealed partial class AttackCondition
     }
 
     /// <summary>
-    /// In a fever, adds a combo's pieces that have at least the size <see cref="A"/> to the count, also those that were counted before. The condition
-    /// can be met only once per fever.
+    /// Adds the pieces of a fever combo that have at least the size <see cref="A"/> to the count, even if they were counted before. The condition can
+    /// be met only once per fever.
     /// </summary>
     public void CheckTotemSizeConditionInstant(ComboData data)
     {

@@ -63,7 +63,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
 
     public PuzzleSkillBase? SkillAt(int index) => index < bossSkills?.Length ? bossSkills[index] : null;
 
-    /// <summary>Passes an event in the battle to the conditions of all special attacks that haven't reached their limit of uses.</summary>
+    /// <summary>Passes a battle event to the conditions that can still start a special attack. Each can do so a limited number of times.</summary>
     public void NotifyConditions<T>(T news, Action<AttackCondition, T> check)
     {
         for (var i = 0; i < SpecialAttackConditions.Count; i++)

@@ -44,7 +44,9 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
     /// <summary>Whether the request for the server's index of bundles is over.</summary>
     public static bool Initialized => IsInstanced && Instance.initialized;
 
-    /// <summary>Whether this machine is making the bundles and has reported some progress. Their index is only requested once all are made.</summary>
+    /// <summary>
+    /// Whether this machine is making bundles: true from the first reported progress until all are ready. Only then is their index requested.
+    /// </summary>
     public static bool AreBundlesBeingMade => World.Current.FindService<BackgroundBundleBuilder>() is { IsBuilding: true };
 
     public static bool BaseLoadComplete => IsInstanced && Instance.baseLoadComplete;

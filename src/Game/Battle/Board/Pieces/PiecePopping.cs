@@ -93,7 +93,7 @@ public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
         if (seconds <= 0) IsPulsing = false;
     }
 
-    /// <summary>Ends the pulse. If the piece was waiting to pop or to roll over onto its neighbour, it no longer does.</summary>
+    /// <summary>Ends the pulse. If the piece was to pop or to fold onto a neighbour afterwards, it no longer does.</summary>
     public void CancelPulseAndPopping()
     {
         pulseHideDelay = 0;
