@@ -58,7 +58,7 @@ public sealed class LargeFeverPieceMaker(PuzzleStage stage, ComboData combo)
     }
 
     /// <summary>
-    /// Shows the squares that were found last as large pieces again. Pieces that a bomb has changed, for example, are back at the size of one space.
+    /// Shows the squares that were found last as large pieces again. A bomb, for example, resets the size of the pieces that it changes.
     /// </summary>
     public void HideBigSizePieces()
     {

@@ -78,7 +78,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
         List<PieceBase> pieces, float factor, float scale = 1, Template? effect = null, Func<List<PieceBase>, float>? show = null,
         ComboData? into = null, ulong? damage = null, bool hitsLate = false)
     {
-        // Effects reach matched pieces in a single wave. A wave number left from an earlier skill would delay them, and the pop, too.
+        // Clears the wave numbers that matched pieces may still have from an earlier skill: they would delay the effects and the pop.
         if (into is not null)
             foreach (var piece in pieces) piece.SetShapeOrder(0);
         var combo = StartSkillCombo(into);
