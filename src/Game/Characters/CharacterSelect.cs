@@ -170,7 +170,7 @@ public sealed class CharacterSelect : PageBase
         return card;
     }
 
-    /// <summary>Marks the mirrors on which the dragged character can't be dropped; null removes the marks.</summary>
+    /// <summary>Marks the mirrors (leader's and partner's place) that can't take the dragged character; null removes the marks.</summary>
     private void MarkBarredPlaces(UnitInfo? dragged)
     {
         foreach (var (place, mirror) in ChosenPairViews.Index())

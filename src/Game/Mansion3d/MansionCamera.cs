@@ -113,7 +113,7 @@ public sealed class MansionCamera : EngineBehaviour
         scroll.Jump(room_no / 100);
     }
 
-    /// <summary>Turns the house by this number of sides, unless the camera shows or approaches a room, or the teacher is there.</summary>
+    /// <summary>Turns the house by this number of sides. Does nothing during the tutorial, or while the camera shows or approaches a room.</summary>
     public void TurnHouseBySides(int sides)
     {
         if (CurrentZoomId == 0 && !IsTutorial) houseRotation.TurnBySides(sides);

@@ -110,7 +110,7 @@ internal static class TowerShape
         };
     }
 
-    /// <summary>Returns the point where the floor meets the back wall, which is straight.</summary>
+    /// <summary>Returns the point at the given angle where the floor meets the back wall. This wall is straight.</summary>
     private static Vector3 AtWall(float angle) =>
         PolarToLocal(angle, WallRadius * MathF.Cos(HalfRoomAngle * MathF.PI / 180) / MathF.Cos(angle * MathF.PI / 180));
 

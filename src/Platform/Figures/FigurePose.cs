@@ -1,7 +1,8 @@
 namespace Rokkaku.Platform.Figures;
 
 /// <summary>
-/// The angles of a figure's joints at one moment, in degrees: clockwise if the figure looks right. At 0, a character's limbs hang straight down.
+/// The angles of a figure's joints at one moment, in degrees. They count clockwise for a figure that looks to the right. At 0, a character's limbs
+/// hang straight down.
 /// <c>x</c> moves the whole figure forwards, <c>y</c> moves it down, and <c>s</c> squashes (below 1) or stretches it.
 /// </summary>
 public sealed class FigurePose

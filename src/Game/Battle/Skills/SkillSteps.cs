@@ -92,8 +92,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
 
     /// <summary>In each round, turns each piece of one area into what <paramref name="kindOf"/> returns.</summary>
     /// <param name="kindOf">Returns what a piece turns into, or null to leave it as it is.</param>
-    /// <param name="basis">There is an extra pause after this many rounds, unless the last of them was skipped because it found no pieces. 0 means no
-    /// such pause.</param>
+    /// <param name="basis">The number of rounds before a single extra pause. This pause is left out with 0, or if the last of these rounds found no
+    /// pieces and was skipped.</param>
     /// <param name="extra">The effect on the pieces once <c>basis</c> rounds are over; null for <c>DeleteEffect</c>.</param>
     protected IEnumerator<Wait?> ConvertAreasByPiece(
         float rounds, Shape? shape, Func<PieceBase, PieceKind?> kindOf, StepOptions options = default, int basis = int.MaxValue,

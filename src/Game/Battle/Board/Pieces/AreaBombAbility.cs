@@ -59,7 +59,8 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
     {
         if (space.AssignedPiece is null && Stage.Spawner.GetFreePiece() is { } fresh) space.SetPiece(fresh, true, true);
         if (space.AssignedPiece is not { } piece) return;
-        // A combo in which a skill collects the player's matches isn't dissolved: the pieces that the bomb changes stay in it.
+        // Dissolves the fever's combo on this space, unless a skill is collecting the player's matches in it. Then the pieces that the bomb changes
+        // stay in the combo.
         if (Stage.Combos.GetAssignedFollowUpCombo(space) is { IsDone: false, IsSpecialUse: false } combo) combo.CancelCombo();
         if (piece != ParentPiece) ConvertPieceInArea(piece, owner, newType);
     }
