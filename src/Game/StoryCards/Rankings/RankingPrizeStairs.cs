@@ -36,7 +36,7 @@ public sealed class RankingPrizeStairs : EngineBehaviour
         if (steps.Count > 0) StartRoutine(CoRaiseSteps());
     }
 
-    /// <summary>The index of the step where the leader ends up. Players without a place in the ranking get the lowest step, which comes last.</summary>
+    /// <summary>The index of the step where the leader ends up. Players without a place in the ranking get the lowest step, the last one.</summary>
     private int PlayerStepIndex => ownStepIndex < 0 ? steps.Count - 1 : ownStepIndex;
 
     private void FindSteps()
