@@ -8,8 +8,8 @@ public sealed class TextPainter(Device device)
     private readonly GlyphCache glyphCache = new(device);
 
     /// <summary>
-    /// Frees unused glyphs if all glyphs together take much space. If one of the textures is to be freed, also frees all glyphs in it, even those in
-    /// use: they are drawn again when next needed.
+    /// Frees unused glyphs if all glyphs together take much space. If a texture with glyphs is to be freed, also frees all glyphs in it, even those
+    /// in use: they are drawn again when next needed.
     /// </summary>
     public void ReleaseUnused() => glyphCache.ReleaseUnused();
 

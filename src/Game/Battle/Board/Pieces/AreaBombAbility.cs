@@ -59,8 +59,8 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
     {
         if (space.AssignedPiece is null && Stage.Spawner.GetFreePiece() is { } fresh) space.SetPiece(fresh, true, true);
         if (space.AssignedPiece is not { } piece) return;
-        // Dissolves the fever's combo on this space, unless a skill is collecting the player's matches in it. Then the pieces that the bomb changes
-        // stay in the combo.
+        // Dissolves the fever's combo on this space. But if a skill is collecting the player's matches in this combo, the pieces that the bomb
+        // changes stay in it.
         if (Stage.Combos.GetAssignedFollowUpCombo(space) is { IsDone: false, IsSpecialUse: false } combo) combo.CancelCombo();
         if (piece != ParentPiece) ConvertPieceInArea(piece, owner, newType);
     }
