@@ -37,7 +37,9 @@ public sealed class ServerPoller(AppClient client)
     /// <summary>Resets the request that is sent every 15 minutes, so that it is also sent after the next login.</summary>
     public void ResetIntervalRequests() => (intervalStart, WebApiIntervalCount, ReqWebApiInterval) = (null, 0, 0);
 
-    /// <summary>Forgets the request for the news of the day, and its retry, because the player has logged out. The next login sends its own.</summary>
+    /// <summary>
+    /// Forgets the request for the news of the day, and its retry, because the player has logged out. The next login sends its own.
+    /// </summary>
     public void ResetDateRequests() => (ReqWebApiDate, dateRetryTimer) = (ReqWebApiDateState.None, 0);
 
     /// <summary>Whether it is time to request the news of a new day. Replies to other requests report a new day, but idle clients send few.</summary>

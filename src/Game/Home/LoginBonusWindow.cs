@@ -13,7 +13,7 @@ public sealed class LoginBonusWindow : ModalWindow
     private static readonly string[] DayColourNames = ["red", "orange", "green", "blue", "blue", "purple", "yellow"];
     private static readonly Colour CheeringSilhouetteColour = new(0.95f, 0.77f, 0.31f, 1);
 
-    /// <summary>The stamp that comes down on today's gift, and the parent of all days.</summary>
+    /// <summary>The stamp that comes down on today's gift, and the node that contains the calendar's fields, one for each day.</summary>
     public Node? Stamp, DaysRoot;
 
     private Node? today, todayMark;

@@ -98,7 +98,8 @@ public abstract class PageBase : EngineBehaviour
     }
 
     /// <summary>
-    /// The place for what a page does once it is fully visible, such as opening the help of the first visit. Not called during the tutorial.
+    /// The place for what a page does once it is fully visible, such as opening the help of the first visit. Not called during the tutorial, nor for
+    /// the page Mansion when <see cref="HomeScene"/> begins with it. A page that covers another one has to call this itself.
     /// </summary>
     public virtual void OpenSpotTutorial() { }
 

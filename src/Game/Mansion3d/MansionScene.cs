@@ -109,8 +109,8 @@ public sealed class MansionScene : EngineBehaviour
     }
 
     /// <summary>
-    /// Returns the room at a point, measured from the middle of the screen in the units of <see cref="TowerShape"/>. Finds only the rooms at the front
-    /// of the house.
+    /// Returns the room at a point, measured from the middle of the screen in the units of <see cref="TowerShape"/>. Finds only the rooms at the
+    /// front of the house.
     /// </summary>
     public TowerRoom? RoomAt(Vector2 point)
     {

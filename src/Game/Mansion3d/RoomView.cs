@@ -14,7 +14,9 @@ public sealed class RoomView : EngineBehaviour
     /// <summary>Roof, floor and lawn, which extend beyond the room. They are shortened on one side while rooms slide sideways.</summary>
     public Image[] SurroundingImages = [];
 
-    /// <summary>The parent of things that reach beyond the room's edges, like scissors. <see cref="RoomPager"/> moves it in front of all rooms.</summary>
+    /// <summary>
+    /// The parent of things that reach beyond the room's edges, like scissors. <see cref="RoomPager"/> moves it in front of all rooms.
+    /// </summary>
     public Node? Overhang;
 
     public MansionRoom? Room { get; private set; }

@@ -71,8 +71,8 @@ public sealed class StoryCardIcon : CardStepsView
     }
 
     /// <summary>
-    /// Shows what the player has newly achieved on the step where the leader stands. Then the leader hops on to the present step, but never back: once
-    /// the last villain is beaten, the present step can be an earlier one whose mission isn't fulfilled yet.
+    /// Shows what the player has newly achieved on the step where the leader stands. Then the leader hops on to the present step, but never back:
+    /// once the last villain is beaten, the present step can be an earlier one whose mission isn't fulfilled yet.
     /// </summary>
     public override IEnumerator<Wait?> CoShowProgress(StoryCardSnapshot now)
     {

@@ -27,7 +27,7 @@ public sealed class FigurePose
         set => Values[IndexOf(name)] = value;
     }
 
-    /// <summary>Returns a copy of this pose with some angles replaced, as for a figure's own stance.</summary>
+    /// <summary>Returns a copy of this pose with the given values in place of its own.</summary>
     public FigurePose With(IReadOnlyDictionary<string, float> own)
     {
         var pose = new FigurePose { Mood = Mood };

@@ -95,7 +95,9 @@ public sealed class TextEditor
         else MoveCaretTo(way > 0 && IsInsideLetter(caret + 1) ? caret + 2 : caret + way, extendsSelection);
     }
 
-    /// <summary>Moves the caret. The selection then reaches up to it if <paramref name="extendsSelection"/> is set; otherwise it is cleared.</summary>
+    /// <summary>
+    /// Moves the caret. The selection then reaches up to it if <paramref name="extendsSelection"/> is set; otherwise it is cleared.
+    /// </summary>
     public void MoveCaretTo(int place, bool extendsSelection)
     {
         caret = Math.Clamp(place, 0, Text.Length);

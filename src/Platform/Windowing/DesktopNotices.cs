@@ -22,7 +22,8 @@ public sealed class DesktopNotices(string program, Action<string>? log, string? 
 
     private int hasLoggedFailure;
 
-    // The D-Bus library's own search for this address would also ask X11, which may be missing.
+    // Takes the address of the desktop's message bus only from the environment. The D-Bus library's own search would also ask X11, which may be
+    // missing.
     public static DesktopNotices OfSession(string program, Action<string>? log) =>
         new(program, log, Environment.GetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS"));
 

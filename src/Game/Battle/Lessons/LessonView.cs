@@ -111,7 +111,9 @@ public sealed class LessonView : EngineBehaviour
         MarkMove(group, from, to);
     }
 
-    /// <summary>Hides the marks on the board, and also the task or remark once there was enough time to read it.</summary>
+    /// <summary>
+    /// Hides the marks on the board. Also hides the task or remark if there was enough time to read it; otherwise call this again later.
+    /// </summary>
     /// <param name="isDone">Whether the task is done or the remark outdated. Then the text is hidden at once.</param>
     public void HideTask(bool isDone = false)
     {

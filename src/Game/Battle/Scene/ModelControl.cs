@@ -39,7 +39,10 @@ public sealed class ModelControl : EngineBehaviour
 
     public EMotion CurrentAction { get; private set; } = EMotion.Base;
 
-    /// <summary>The action that follows once the current motion has ended, even if that motion is a flinch.</summary>
+    /// <summary>
+    /// The action that follows the current one, as soon as the figure's motion ends. A flinch replaces this motion; the next action then begins when
+    /// the flinch ends. None if no action follows.
+    /// </summary>
     public EMotion NextAction { get; private set; }
 
     public bool IsLoadComplete => true;

@@ -243,7 +243,9 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         UnmarkAreaToFill();
     }
 
-    /// <summary>Makes the end of the fever cost the player battle time again. It costs none as long as the skill may still restart the fever.</summary>
+    /// <summary>
+    /// Makes the end of the fever cost the player battle time again. It costs none as long as the skill may still restart the fever.
+    /// </summary>
     private void ReenableFeverTimeCost()
     {
         if (IsFeverRunning) Stage.FeverEnd.SetFollowUpDelayTime(Stage.Rules.FollowUpDelayTime);

@@ -37,7 +37,8 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStopSkillBase(
     }
 
     /// <summary>
-    /// Sets what happens to each new group, even if a bomb pops it. During a fever, groups don't wait for its end, but pop like those outside a fever.
+    /// Sets what happens to each new group, even if a bomb pops it. During a fever, groups don't wait for its end, but pop like those outside a
+    /// fever.
     /// </summary>
     private void SetActionPerMatch(float skillRate, float feverRate, Action<ComboData> act)
     {

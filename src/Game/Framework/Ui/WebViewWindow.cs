@@ -27,7 +27,8 @@ public sealed class WebViewWindow : ModalWindow
     /// A request to wait for first, or null. If it succeeds, the window's requests to the game server have the header fields that
     /// <see cref="WebApiManager.GetHeaderFields"/> returns.
     /// </param>
-    /// <param name="mustBeSeen">Whether the player has to wait for the page before closing the window: see <see cref="pageFinishedAfterSec"/>.</param>
+    /// <param name="mustBeSeen">Whether the player has to wait for the page before closing the window: see
+    /// <see cref="pageFinishedAfterSec"/>.</param>
     public static WindowWait<WebViewWindow> Show(string page, string title, ApiCall? session = null, bool mustBeSeen = false) =>
         Windows.Open<WebViewWindow>(window =>
         {
@@ -36,7 +37,9 @@ public sealed class WebViewWindow : ModalWindow
             window.Node.SetText("Ribbon", title);
         });
 
-    /// <summary>Opens a web page in the system's browser. If that fails, a window of this class shows the page, or a notice tells its address.</summary>
+    /// <summary>
+    /// Opens a web page in the system's browser. If that fails, a window of this class shows the page, or a notice tells its address.
+    /// </summary>
     /// <param name="address">The whole address.</param>
     /// <param name="title">The title of that window, or null if the page isn't made for it: then the notice appears instead.</param>
     public static void ShowInBrowser(string address, string? title = null) =>

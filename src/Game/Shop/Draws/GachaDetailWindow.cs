@@ -125,7 +125,9 @@ public sealed class GachaDetailWindow : ModalWindow
         row.ShowPart("Gone", prize.boxget);
     }
 
-    /// <summary>Shows a dot for each copy of a unit, up to ten: bright if the copy is still in the lucky bag, pale if it has been taken out.</summary>
+    /// <summary>
+    /// Shows a dot for each copy of a unit, up to ten: bright if the copy is still in the lucky bag, pale if it has been taken out.
+    /// </summary>
     private static void ShowRemainingCopies(Node? dots, PrizeInfo prize)
     {
         foreach (var old in dots?.Children.ToArray() ?? []) old.DestroyNow();

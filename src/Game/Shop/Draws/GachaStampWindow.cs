@@ -27,7 +27,8 @@ public sealed class GachaStampWindow : ModalWindow
 
     /// <param name="info">The kind of parcel.</param>
     /// <param name="rows">The server's tables of the parcels, with the steps of the card.</param>
-    /// <param name="wasDrawn">Whether the player has just bought ten parcels. Then the window shows how a cat stamps the field earned with them.</param>
+    /// <param name="wasDrawn">Whether the player has just bought ten parcels. Then the window shows how a cat stamps the field earned with
+    /// them.</param>
     public void Show(GachaInfo info, GachaListResponse rows, bool wasDrawn)
     {
         isStampDue = wasDrawn;

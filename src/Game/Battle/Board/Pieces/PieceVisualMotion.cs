@@ -53,7 +53,9 @@ public sealed class PieceVisualMotion : EngineBehaviour
 
     public void PlayIdle() => Play("PieceIdle", 1);
 
-    /// <summary>Turns the piece over to its look in a fever's group, unless it already has this look or is turning to it.</summary>
+    /// <summary>Turns the piece over to the look that it has in a fever's group.</summary>
+    /// <param name="isTotem">Whether the piece was already shown as part of such a group. If so, nothing happens while it has this look or is turning
+    /// to it.</param>
     public void FlipToFeverLook(bool isTotem)
     {
         if (isTotem && Anim is not null && (Anim.IsInState("PieceFlip") || Anim.IsInState("PieceTotemLoop"))) return;
