@@ -98,8 +98,9 @@ public abstract class PageBase : EngineBehaviour
     }
 
     /// <summary>
-    /// The place for what a page does once it is fully visible, such as opening the help of the first visit. Not called during the tutorial, nor for
-    /// the page Mansion when <see cref="HomeScene"/> begins with it. A page that covers another one has to call this itself.
+    /// The place for what a page does once it is fully visible, such as opening the help of the first visit. <see cref="HomeScene"/> calls this, but
+    /// not during the tutorial, nor for the page Mansion if the scene starts with that page. Pages that cover another one have to call this
+    /// themselves; <see cref="RisingSheet"/> does so for all sheets.
     /// </summary>
     public virtual void OpenSpotTutorial() { }
 

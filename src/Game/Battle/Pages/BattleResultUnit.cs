@@ -75,7 +75,7 @@ public sealed class BattleResultUnit : PageBase
     private void ShowCharacter(GrowthRow row)
     {
         ShownCharacter?.Show(row.Unit!.UnitId);
-        // The teacher beside the measuring rod is one of the characters. While this character is measured, the teacher and the words are hidden.
+        // If the teacher herself is measured, she isn't shown a second time beside the measuring rod.
         foreach (var part in (string[])["Teacher", "Words"]) Node.ShowPart(part, CharacterId.Of(row.Unit!.UnitId) != CharacterId.Rosswell);
         Node.ShowPart("Arm", row.ShownLevel > 0);
         Node.SetText("Arm", row.ShownLevel.ToString(CultureInfo.InvariantCulture));

@@ -54,8 +54,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
 
     /// <summary>Pops the pieces of one area in each round, as a group of their own.</summary>
     /// <param name="basis">The number of rounds before a single extra pause. This pause is left out with 0, or if the last of these rounds found no
-    /// pieces and was skipped. The pieces of these rounds pop with <c>ChangeEffect</c>, those of later rounds with <c>effect</c>. If the skill lacks
-    /// one of these effects, <c>DeleteEffect</c> takes its place.</param>
+    /// pieces and was skipped. The pieces of these rounds pop with <c>ChangeEffect</c>, those of later rounds with <c>effect</c>. If the effect for a
+    /// round is null, <c>DeleteEffect</c> takes its place.</param>
     /// <param name="struck">Is called with the pieces of each round before they pop.</param>
     /// <param name="aim">Is called before each round, to find new targets.</param>
     protected IEnumerator<Wait?> PopAreas(
