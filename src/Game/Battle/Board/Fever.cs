@@ -117,8 +117,8 @@ public sealed class Fever(PuzzleStage stage)
         if (FollowUpCounter > 0) FollowUpCounter = Math.Min(FollowUpCounter + steps, stage.Rules.FollowUpActiveCount);
     }
 
-    // Returns whether the fever can end early: it isn't part of a lesson, the player has been idle for a while, none of the player's skills is running
-    // or ready, no villain's skill keeps the player from playing, and no useful move is left (see HasPossibleMove).
+    // Returns whether the fever can end early: it isn't part of a lesson, the player has been idle for a while, none of the player's skills is
+    // running or ready, no villain's skill keeps the player from playing, and no useful move is left (see HasPossibleMove).
     private bool CanEndEarly() => stage.Hint.HintTimer >= EarlyEndIdleSeconds && stage.Tutorial is null
         && !stage.Skills.IsAnySkillRunning && !stage.Gauges.CanUseSkill(0) && !stage.Gauges.CanUseSkill(1) && !stage.FeverMatcher.HasPossibleMove();
 
