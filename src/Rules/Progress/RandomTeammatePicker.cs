@@ -16,7 +16,8 @@ public sealed class RandomTeammatePicker(CharacterDatabase characterDatabase, Ba
     private List<UnitInfo> guestPool = [];
 
     /// <summary>
-    /// Returns the team: leader, partner and the four that join them. If even the enemy has no units to fill up the team, the last places are 0.
+    /// Returns the team: leader, partner and the four that join them. If too few characters can join, and the enemy has no units to fill up the team,
+    /// the last places are 0.
     /// </summary>
     public ulong[] PickTeam(ulong leader, ulong sub, ulong enemyId, IPlayerStateAccess player)
     {

@@ -96,7 +96,8 @@ public sealed class BattleHud : EngineBehaviour
     };
 
     /// <summary>
-    /// Returns whether the rule matters now. In the rush, only a rule about group size does. A rule about squares matters only during a fever.
+    /// Returns whether the advice in <see cref="RuleLabel"/> matters now. In the rush, only advice about group size does. Advice about squares matters
+    /// only during a fever.
     /// </summary>
     private static bool IsRuleRelevantNow(PuzzleStage battle) =>
         battle.Rush.IsRushTime

@@ -13,8 +13,8 @@ public sealed class FeverLight : EngineBehaviour
     public Image? UnlitImage;
 
     /// <summary>
-    /// The fever's scenery on the stage, and the totem's claws on the board's rim. They don't fade in, but they fade out together with this object's
-    /// image, the lit tray.
+    /// The fever's scenery on the stage, and the totem's claws on the board's rim. They don't fade in, but they fade out together with the lit tray
+    /// behind the pieces, which is this object's image.
     /// </summary>
     public CanvasGroup?[] FeverScenery = [];
 

@@ -302,8 +302,8 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>
-    /// Changes more with each use, up to a limit: the first use changes an area once, the second changes its area twice in a row, and the third
-    /// also changes a second area.
+    /// Changes more with each use, up to a limit. The first use turns the pieces of one area into another kind. From the second use on, these pieces
+    /// change once more a moment later. From the third use on, a second area changes, too.
     /// </summary>
     private IEnumerator<Wait?> ConvertMoreEachUse()
     {
