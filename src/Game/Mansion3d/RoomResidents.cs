@@ -53,7 +53,7 @@ public sealed class RoomResidents : EngineBehaviour
     private void StartReplacingCharacter(Character? who, ulong unit, ref Routine? moves)
     {
         if (who is null) return;
-        // Stops a running exchange even if the character in the room is to stay: it may be pulling that character up to make place for another.
+        // Stops a running exchange even if the character in the room is to stay: it may be pulling that character up.
         StopRoutine(moves);
         if (who.Id != unit || who.HeightOnStrings != 0) moves = StartRoutine(CoReplaceCharacter(who, unit));
     }

@@ -302,8 +302,8 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>
-    /// Changes more with each use, up to a limit. The first use turns the pieces of one area into another kind. From the second use on, these pieces
-    /// change once more a moment later. From the third use on, a second area changes, too.
+    /// Changes one area, and does more with each use, up to a limit. From the second use on, the area's pieces change again a moment later. From the
+    /// third use on, a second area changes, too.
     /// </summary>
     private IEnumerator<Wait?> ConvertMoreEachUse()
     {
