@@ -138,6 +138,6 @@ public sealed record PageSetup(
 
     public static PageSetup Of(PageId id) => Pages[id];
 
-    /// <summary>Returns null if there is no description for this id.</summary>
+    /// <summary>Returns null if there is no entry for this id.</summary>
     public static PageSetup? Find(PageId id) => Pages.GetValueOrDefault(id);
 }
