@@ -7,15 +7,26 @@ using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.StoryCards;
+using Rokkaku.GameServer.Players;
 
 namespace Rokkaku.Walk.Tests;
 
 /// <summary>Plays the real game from its home page through a battle and back.</summary>
 public sealed class HomeBattleTests : IDisposable
 {
-    private TestServer server = new(isRealGame: true) { PrepareNewPlayer = TestServer.SkipLessons };
+    private readonly TestServer server;
 
+    private Action<PlayerRows, MasterDatabase>? equip;
     private int coins, diamonds, stamina;
+
+    public HomeBattleTests() => server = new(isRealGame: true)
+    {
+        PrepareNewPlayer = (rows, master) =>
+        {
+            TestServer.SkipLessons(rows, master);
+            equip?.Invoke(rows, master);
+        },
+    };
 
     public void Dispose() => server.Dispose();
 
@@ -46,6 +57,14 @@ public sealed class HomeBattleTests : IDisposable
         game.WaitUntil(() => game.World.Find<PuzzleStage>() is not null, "the stage");
         game.WaitUntil(() => game.World.Find<PuzzleStage>() is { End.ClearState: EClearState.Playing }, "the beginning");
         return game;
+    }
+
+    /// <summary>Beats the villain a minute later by the server's clock, as the server refuses a victory that comes too early.</summary>
+    private void BeatVillain(GameClient game)
+    {
+        server.Clock.Time += TimeSpan.FromSeconds(60);
+        var stage = game.World.Find<PuzzleStage>()!;
+        stage.Damage.AddTotalDamageFixed(stage.BossPortrait.Life, false);
     }
 
     // The server refuses a result in which the villain is beaten at once.
@@ -85,19 +104,9 @@ public sealed class HomeBattleTests : IDisposable
     [Fact]
     public void ABattleTellsThatItsRewardIsInThePresentBox()
     {
-        server.Dispose();
-        server = new(isRealGame: true)
-        {
-            PrepareNewPlayer = static (rows, master) =>
-            {
-                TestServer.SkipLessons(rows, master);
-                rows.Player.free_dia = Rules.Progress.PlayerData.MaxDiamonds;
-            },
-        };
+        equip = static (rows, _) => rows.Player.free_dia = Rules.Progress.PlayerData.MaxDiamonds;
         var game = EnterBattle();
-        server.Clock.Time += TimeSpan.FromSeconds(60);
-        var stage = game.World.Find<PuzzleStage>()!;
-        stage.Damage.AddTotalDamageFixed(stage.BossPortrait.Life, false);
+        BeatVillain(game);
         game.WaitUntil(() => HomeScene.Instance?.Pages.CurrentId == PageId.BattleResult, "the way home");
         Assert.NotEqual("", ResourceManager.PlayerData.LastBattleResult!.PresentBoxNote);
     }
@@ -109,23 +118,16 @@ public sealed class HomeBattleTests : IDisposable
     [InlineData("BattleReturn")]
     public void ABattleThatRaisesTheHousePaysWhatItsPageSaysAndTellsTheNewLevel(string wayOn)
     {
-        server.Dispose();
-        server = new(isRealGame: true)
+        equip = static (rows, master) =>
         {
-            PrepareNewPlayer = static (rows, master) =>
-            {
-                TestServer.SkipLessons(rows, master);
-                var steps = master.StoryCardDatabase.GetCardAll().Where(static card => card.Id is 11 or 12)
-                    .SelectMany(static card => card.MissionIds!.Select(step => (card.Id, step.MissionId))).ToArray();
-                foreach (var (card, mission) in steps)
-                    rows.StoryCards.Add(new() { story_card_id = card, mission_id = mission, clear_flag = mission != 1205, mission_clear_flag = true });
-                (rows.StoryCardSelection.story_card_id, rows.StoryCardSelection.mission_id) = (12, 1205);
-            },
+            var steps = master.StoryCardDatabase.GetCardAll().Where(static card => card.Id is 11 or 12)
+                .SelectMany(static card => card.MissionIds!.Select(step => (card.Id, step.MissionId))).ToArray();
+            foreach (var (card, mission) in steps)
+                rows.StoryCards.Add(new() { story_card_id = card, mission_id = mission, clear_flag = mission != 1205, mission_clear_flag = true });
+            (rows.StoryCardSelection.story_card_id, rows.StoryCardSelection.mission_id) = (12, 1205);
         };
         var game = EnterBattle();
-        server.Clock.Time += TimeSpan.FromSeconds(60);
-        var stage = game.World.Find<PuzzleStage>()!;
-        stage.Damage.AddTotalDamageFixed(stage.BossPortrait.Life, false);
+        BeatVillain(game);
         game.WaitUntil(() => HomeScene.Instance?.Pages.CurrentId == PageId.BattleResult, "the way home");
         var record = ResourceManager.PlayerData.LastBattleResult!;
         var drops = record.Prizes.Where(static prize => prize.Reward.RewardType == RewardTypeId.Coin).Sum(static prize => prize.Reward.Num);
@@ -173,9 +175,7 @@ public sealed class HomeBattleTests : IDisposable
         ResourceManager.PlayerData.StaminaTimer = DateTime.UtcNow.AddHours(-1);
         game.World.Step(1 / 60f);
         Assert.Equal(stamina - 1, ResourceManager.PlayerData.Stamina);
-        server.Clock.Time += TimeSpan.FromSeconds(60);
-        var stage = game.World.Find<PuzzleStage>()!;
-        stage.Damage.AddTotalDamageFixed(stage.BossPortrait.Life, false);
+        BeatVillain(game);
         // A victory must not get lost because the server's disk is full for a while.
         server.SetDiskFull(true);
         game.WaitUntil(() => GameClient.FindWindow<CommonDialog>() is not null, "a word about the lost result");

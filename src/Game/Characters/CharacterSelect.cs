@@ -145,10 +145,11 @@ public sealed class CharacterSelect : PageBase
         row.Get<CharacterTile>()!.ShowGrowthSigns(unit, order.Sorter.CanRankUp(unit));
         row.ShowPart("Leader", isLeader);
         row.ShowPart("Sub", isSub);
-        row.ShowPart("Cleared", draft.HasWonInChain(unit.UnitId));
-        row.ShowPart("Away", draft.IsTaken(unit) && !draft.HasWonInChain(unit.UnitId));
+        var (canJoin, hasWonInChain) = (draft.CanJoin(unit), draft.HasWonInChain(unit.UnitId));
+        row.ShowPart("Cleared", hasWonInChain);
+        row.ShowPart("Away", !canJoin && !hasWonInChain);
         row.ShowPart("Bonus", order.Sorter.HasBonus(unit));
-        row.FindDeep("Sign")!.Get<CanvasGroup>()!.Alpha = draft.CanJoin(unit) ? 1 : BarredAlpha;
+        row.FindDeep("Sign")!.Get<CanvasGroup>()!.Alpha = canJoin ? 1 : BarredAlpha;
     }
 
     private IEnumerator<Wait?> CoChooseCostume(UnitInfo[] slot)

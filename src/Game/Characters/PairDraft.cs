@@ -32,12 +32,6 @@ internal sealed class PairDraft
     public bool ExceedsMaxStickerCost => !IsForChainCard && PlacedStickersCost > Pair.MaxStickerCost;
 
     /// <summary>
-    /// Whether a unit can't take the place that the player is filling, because the other place has the same person in other clothes, or because
-    /// another tower deck has the unit.
-    /// </summary>
-    public bool IsTaken(UnitInfo unit) => Pair.IsBarred(unit.UnitId) || IsInOtherTowerDeck(unit);
-
-    /// <summary>
     /// Whether a unit has won a battle of the chain as leader or partner. Such units can't be chosen again until the player resets the chain.
     /// </summary>
     public bool HasWonInChain(ulong unit) =>
@@ -50,7 +44,10 @@ internal sealed class PairDraft
     /// <summary>Whether a unit can be dragged to at least one place of the pair.</summary>
     public bool CanBeDragged(UnitInfo unit) => CanTakePlace(0, unit) || CanTakePlace(1, unit);
 
-    /// <summary>Whether a unit can take a place: 0 is the leader's, 1 the partner's.</summary>
+    /// <summary>
+    /// Whether a unit can take a place: 0 is the leader's, 1 the partner's. It can't if the other place has the same person in other clothes, if
+    /// another tower deck has the unit, or if the unit has won in the chain.
+    /// </summary>
     public bool CanTakePlace(int place, UnitInfo unit) =>
         !Pair.IsBarredFromPlace(place, unit.UnitId) && !IsInOtherTowerDeck(unit) && !HasWonInChain(unit.UnitId);
 

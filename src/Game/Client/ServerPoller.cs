@@ -44,9 +44,9 @@ public sealed class ServerPoller(AppClient client)
 
     /// <summary>Whether it is time to request the news of a new day. Replies to other requests report a new day, but idle clients send few.</summary>
     private bool IsMidnightPast =>
-        ReqWebApiDate == ReqWebApiDateState.Done && WebApiManager.Session is { IsAuthorized: true } player
-        && AppClient.CurrentDateTime >= player.LoadedDay.AddDays(1).AddSeconds(MinSecondsAfterMidnight
-            + (player.PublicId % RequestSpreadSeconds));
+        ReqWebApiDate == ReqWebApiDateState.Done
+        && AppClient.CurrentDateTime >= WebApiManager.Session.LoadedDay.AddDays(1).AddSeconds(MinSecondsAfterMidnight
+            + (WebApiManager.Session.PublicId % RequestSpreadSeconds));
 
     public void Update()
     {
